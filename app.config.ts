@@ -1,0 +1,63 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { ExpoConfig } from 'expo/config'
+
+/**
+ * Names, ids and the settings of a build. The settings are one flat file; `BRENVO_SETTINGS` names another
+ * one than the local defaults, and an environment variable of the same name overrides a single value.
+ */
+const file = process.env.BRENVO_SETTINGS ?? 'settings/local.json'
+const settings: Record<string, string> = JSON.parse(readFileSync(join(__dirname, file), 'utf8'))
+for (const name of Object.keys(settings)) settings[name] = process.env[name] ?? settings[name] ?? ''
+
+/** On a phone 127.0.0.1 is the phone itself, so `npm run android` and `npm run ios` name this computer. */
+const host = process.env.BRENVO_HOST
+if (host)
+  for (const [name, value] of Object.entries(settings)) settings[name] = value.replace('127.0.0.1', host)
+
+/** Without these nobody could order. Everything else only switches its own service off when it is missing. */
+const required = [
+  'AMPLIFY_USER_POOL_ID',
+  'AMPLIFY_CLIENT_ID',
+  'CUSTOMER_SERVICE_URL',
+  'SHOP_SERVICE_URL',
+  'PRODUCT_SERVICE_URL',
+  'PROMOTION_SERVICE_URL',
+  'AWS_APPSYNC_GRAPHQLENDPOINT',
+]
+const missing = required.filter(name => !settings[name])
+if (missing.length > 0) throw new Error(`${file} lacks ${missing.join(', ')}: brenvo can't be built without.`)
+
+const certificate = process.env.UPDATES_CERTIFICATE
+
+const config: ExpoConfig = {
+  name: 'brenvo',
+  slug: 'brenvo',
+  scheme: 'brenvo',
+  version: '1.0.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  platforms: ['ios', 'android', 'web'],
+  android: { package: 'app.brenvo.orders' },
+  ios: {
+    bundleIdentifier: 'app.brenvo.orders',
+    supportsTablet: false,
+    infoPlist: { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } },
+  },
+  web: { bundler: 'metro', output: 'single' },
+  // Downloaded code runs only when it is signed: without a certificate no update is ever fetched.
+  updates: certificate
+    ? {
+        url: settings.UPDATES_URL,
+        checkAutomatically: 'NEVER',
+        codeSigningCertificate: certificate,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+      }
+    : { enabled: false },
+  runtimeVersion: { policy: 'appVersion' },
+  plugins: ['expo-font', 'expo-localization', 'expo-splash-screen'],
+  experiments: { reactCompiler: true },
+  extra: { settings },
+}
+
+export default config

@@ -1,0 +1,87 @@
+import { test as base, expect, type Page } from '@playwright/test'
+
+const services = 'http://127.0.0.1:4010'
+
+export type Script = {
+  method?: string
+  path: string
+  query?: Record<string, string>
+  operation?: string
+  status?: number
+  body?: unknown
+  headers?: Record<string, string>
+  delay?: number
+  hang?: true
+  drop?: true
+  early?: true
+  times?: number
+}
+export type Logged = {
+  id: number
+  time: number
+  method: string
+  path: string
+  query: Record<string, string | string[]>
+  operation?: string
+  headers: Record<string, string>
+  body: unknown
+  status: number | null
+  aborted: boolean
+}
+
+/** The services' side of a journey: a copy of the demo world that only this test sees. */
+export function createWorld(name: string) {
+  async function control<T>(method: string, path: string, body?: unknown): Promise<T> {
+    const answer = await fetch(`${services}/control/${path}`, {
+      method,
+      headers: { 'x-world': name, 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    if (!answer.ok) throw new Error(`${method} /control/${path}: ${answer.status} ${await answer.text()}`)
+    return (answer.status === 204 ? undefined : await answer.json()) as T
+  }
+  return {
+    name,
+    script: (script: Script | Script[]) => control<{ ids: string[] }>('POST', 'scripts', script),
+    clearScripts: () => control<void>('DELETE', 'scripts'),
+    release: (id?: string) => control<{ released: number }>('POST', 'release', { id }),
+    requests: async (filter: { method?: string; path?: string; operation?: string; after?: number } = {}) => {
+      const query = new URLSearchParams(Object.entries(filter).map(([key, value]) => [key, String(value)]))
+      return (await control<{ requests: Logged[] }>('GET', `requests?${query}`)).requests
+    },
+    forgetRequests: () => control<void>('DELETE', 'requests'),
+    read: <T>(path: string) => control<T>('GET', `data/${path}`),
+    patch: (data: object) => control<void>('PATCH', 'data', data),
+    device: (state: { online?: boolean; notifications?: string; link?: string }) =>
+      control<void>('POST', 'device', state),
+    chat: (message: object) => control<{ message: unknown }>('POST', 'chat', message),
+    links: async (email: string) =>
+      (
+        await control<{ links: { kind: string; url: string }[] }>(
+          'GET',
+          `links?email=${encodeURIComponent(email)}`,
+        )
+      ).links,
+  }
+}
+export type World = ReturnType<typeof createWorld>
+
+/** Journeys take `world` and `page`; both belong to one copy of the demo world. */
+export const test = base.extend<{ world: World }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
+  world: async ({}, use, info) => {
+    await use(createWorld(`${info.testId}-${info.repeatEachIndex}-${info.retry}`))
+  },
+  extraHTTPHeaders: async ({ world }, use) => {
+    await use({ 'x-world': world.name })
+  },
+})
+export { expect }
+
+export async function signIn(page: Page, email = 'anna@example.com', password = 'Sonne123!') {
+  await page.goto('/')
+  await page.getByTestId('onboarding-login-button').click()
+  await page.getByTestId('email-input').fill(email)
+  await page.getByTestId('password-input').fill(password)
+  await page.getByTestId('login-button').click()
+}

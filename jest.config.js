@@ -1,0 +1,31 @@
+const { passWithNoTests: _, watchPlugins, ...preset } = require('jest-expo/web/jest-preset')
+
+const [files, [babel, options]] = Object.entries(preset.transform).find(
+  ([, transform]) => Array.isArray(transform) && transform[1]?.caller,
+)
+// The app is compiled with React Compiler, so are its tests.
+const transform = {
+  ...preset.transform,
+  [files]: [babel, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }],
+}
+
+module.exports = {
+  watchPlugins,
+  projects: [
+    {
+      ...preset,
+      displayName: 'app',
+      transform,
+      testMatch: [
+        '<rootDir>/{src,api-client,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)',
+      ],
+      setupFiles: [...(preset.setupFiles ?? []), './jest.setup.js'],
+    },
+    {
+      displayName: 'services',
+      testEnvironment: 'node',
+      transform,
+      testMatch: ['<rootDir>/local-services/**/*.test.ts'],
+    },
+  ],
+}

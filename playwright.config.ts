@@ -1,0 +1,36 @@
+import { defineConfig } from '@playwright/test'
+import { findChromium } from './scripts/chromium.mjs'
+
+/** `APP_PORT` and `DIST` let several builds be tried side by side. */
+const port = process.env.APP_PORT ?? '8099'
+const app = `http://127.0.0.1:${port}`
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: 4,
+  timeout: 30_000,
+  expect: { timeout: 10_000 },
+  reporter: process.env.CI ? 'line' : 'list',
+  forbidOnly: Boolean(process.env.CI),
+  use: {
+    baseURL: app,
+    viewport: { width: 390, height: 844 },
+    locale: 'de-DE',
+    timezoneId: 'Europe/Berlin',
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: findChromium() },
+  },
+  webServer: [
+    {
+      command: `node scripts/serve.mjs ${process.env.DIST ?? 'dist'} ${port}`,
+      url: app,
+      reuseExistingServer: !process.env.CI,
+    },
+    {
+      command: 'node local-services/main.ts',
+      url: 'http://127.0.0.1:4010/device',
+      reuseExistingServer: !process.env.CI,
+    },
+  ],
+})

@@ -1,0 +1,51 @@
+// Runs before `npm start` and `npm test`, on any Node from 20 on and before anything is installed:
+// brings the packages up to date and, for the tests, a Chromium.
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { findChromium } from './chromium.mjs'
+
+const run = (command, args) => {
+  const { status, error } = spawnSync(command, args, {
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  })
+  return !error && status === 0
+}
+const fail = message => {
+  console.error(`\n${message}\n`)
+  process.exit(1)
+}
+
+if (Number(process.versions.node.split('.')[0]) < 20) {
+  fail(`brenvo needs Node 20 or newer to install itself; this is ${process.version}. See https://nodejs.org`)
+}
+
+const stamp = 'node_modules/.brenvo-installed'
+const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
+if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
+  console.log('Installing packages …')
+  // `npm ci` starts from an empty folder; later on only what changed is fetched.
+  const fresh = !existsSync('node_modules')
+  if (!run('npm', [fresh ? 'ci' : 'install', '--no-fund', '--no-audit', '--loglevel=error'])) {
+    fail('The packages could not be installed. Is the npm registry reachable? Then try again.')
+  }
+  writeFileSync(stamp, createHash('sha256').update(readFileSync('package-lock.json')).digest('hex'))
+}
+
+if (process.argv.includes('--browser') && !findChromium()) {
+  const mayInstall =
+    process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+  if (mayInstall) {
+    console.log('Installing Chromium …')
+    run('apt-get', ['update', '-qq'])
+    run('apt-get', ['install', '-y', '-qq', 'chromium'])
+  }
+  if (!findChromium()) {
+    fail(
+      'The journeys need Chromium or Chrome. Install it (Debian: sudo apt-get install chromium) ' +
+        'or set CHROMIUM to its path.',
+    )
+  }
+}

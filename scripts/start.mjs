@@ -1,0 +1,63 @@
+// `npm start`: the local services and the app in the browser, until Ctrl-C.
+import { spawn } from 'node:child_process'
+
+const services = 'http://127.0.0.1:4010'
+const app = 'http://127.0.0.1:8081'
+const reachable = async url => {
+  try {
+    return (await fetch(url)).ok
+  } catch {
+    return false
+  }
+}
+
+const children = []
+function start(command, args, env = {}) {
+  const child = spawn(command, args, {
+    stdio: ['ignore', 'pipe', 'inherit'],
+    env: { ...process.env, ...env },
+  })
+  child.on('exit', code => stop(code ?? 0))
+  children.push(child)
+  return child
+}
+function stop(code) {
+  for (const child of children) child.kill()
+  process.exit(code)
+}
+process.on('SIGINT', () => stop(0))
+process.on('SIGTERM', () => stop(0))
+
+if (await reachable(app)) {
+  console.error(`Something already answers at ${app}. Is brenvo running in another window?`)
+  process.exit(1)
+}
+if (!(await reachable(`${services}/device`))) start(process.execPath, ['local-services/main.ts'])
+const bundler = start(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', '8081'], {
+  BROWSER: 'none',
+  CI: '',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+})
+bundler.stdout.on('data', text => process.env.VERBOSE && process.stdout.write(text))
+
+console.log('Starting brenvo. The first start takes a minute …')
+let page
+while (!page) {
+  await new Promise(done => setTimeout(done, 500))
+  page = await fetch(app).then(
+    answer => (answer.ok ? answer.text() : undefined),
+    () => undefined,
+  )
+}
+// The first page load would otherwise wait for the bundle in front of an empty window.
+const script = page.match(/<script[^>]+src="([^"]+)"/)?.[1]
+if (script) await fetch(new URL(script.replaceAll('&amp;', '&'), app)).then(answer => answer.arrayBuffer())
+
+console.log(`
+  brenvo runs at   ${app}
+  Sign in with     anna@example.com
+  Password         Sonne123!
+
+  Best in a phone-sized window. Stop with Ctrl-C.
+`)

@@ -1,0 +1,66 @@
+// `npm test`: every check, side by side where they don't need each other. `npm test check unit` runs some.
+import { spawn } from 'node:child_process'
+import { cpus } from 'node:os'
+
+const node = process.execPath
+const expo = ['node_modules/expo/bin/cli', 'export', '--platform']
+const steps = {
+  lint: { run: ['node_modules/.bin/biome', 'ci', '.'] },
+  'types for the browser': { run: ['node_modules/.bin/tsc', '-p', 'tsconfig.web.json'] },
+  'types for phones': { run: ['node_modules/.bin/tsc', '-p', 'tsconfig.phone.json'] },
+  'unit tests': { run: [node, 'node_modules/jest/bin/jest.js', '--maxWorkers=4'] },
+  'browser build': { run: [node, ...expo, 'web', '--output-dir', 'dist'] },
+  'Android bundle': { run: [node, ...expo, 'android', '--output-dir', '.cache/android'] },
+  'iOS bundle': { run: [node, ...expo, 'ios', '--output-dir', '.cache/ios'] },
+  journeys: { run: [node, 'node_modules/@playwright/test/cli.js', 'test'] },
+}
+/** Each lane works through its steps one after the other; the journeys get the machine to themselves. */
+const lanes = [
+  [
+    ['lint', 'types for the browser', 'types for phones', 'unit tests'],
+    ['browser build'],
+    ['Android bundle', 'iOS bundle'],
+  ],
+  [['journeys']],
+]
+
+const wanted = process.argv.slice(2)
+const results = []
+
+function run(name) {
+  const [command, ...args] = steps[name].run
+  const began = Date.now()
+  return new Promise(done => {
+    const child = spawn(command, args, { env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' } })
+    let output = ''
+    const keep = text => {
+      output += text
+    }
+    child.stdout.on('data', keep)
+    child.stderr.on('data', keep)
+    child.on('error', error => keep(String(error)))
+    child.on('close', code => {
+      const seconds = ((Date.now() - began) / 1000).toFixed(0)
+      const ok = code === 0
+      results.push(ok)
+      console.log(`${ok ? '✓' : '✗'} ${name} (${seconds} s)`)
+      const summary = output.match(/^(Tests: .*|\s*\d+ (passed|failed|flaky).*)$/gm)
+      if (!ok) console.log(output.trimEnd())
+      else if (summary) console.log(summary.map(line => `    ${line.trim()}`).join('\n'))
+      done(ok)
+    })
+  })
+}
+
+console.log(`Checking brenvo on ${cpus().length} cores …`)
+for (const group of lanes) {
+  await Promise.all(
+    group.map(async lane => {
+      for (const name of lane) if (wanted.length === 0 || wanted.includes(name)) await run(name)
+    }),
+  )
+  if (results.includes(false)) break
+}
+const failed = results.filter(ok => !ok).length
+console.log(`\nchecks: ${results.length - failed} passed, ${failed} failed`)
+process.exit(failed > 0 ? 1 : 0)
