@@ -1,0 +1,4 @@
+export const chat = {
+  chat: { info: '', inputPlaceholderDefault: '', tryAgain: '' },
+  chatScreen: { disabledChatMsg: '', disabledChatTitle: '' },
+}

@@ -1,0 +1,16 @@
+import type { LookupOptions, TextInstance } from './lookup'
+import type { TextKey } from './texts/german'
+
+export type AppTexts = TextInstance<TextKey>
+
+/** The texts made last. Empty only until the first ones exist; signing out leaves them. */
+export const i18nRef: { current: AppTexts | undefined } = { current: undefined }
+
+/**
+ * The text of a key in the language of this moment, for code outside components: tables, snackbars, errors.
+ */
+export function translate(key: TextKey, options?: LookupOptions): string
+export function translate(key: string, options: LookupOptions & { defaultValue: string }): string
+export function translate(key: string, options?: LookupOptions): string {
+  return i18nRef.current?.t(key as TextKey, options) ?? ''
+}
