@@ -79,6 +79,8 @@ export type Merchant = {
   address: Address
   groups: number[]
   promotions: boolean
+  /** Takes requests for a new customer account. */
+  customerCreation?: boolean
   /** Given days instead of the computed ones. */
   dates?: Offer[]
 }

@@ -1,0 +1,206 @@
+import type { Connection, Hours, Merchant, ShopSetting, Unit } from '../records.ts'
+import { businessAddress } from './people.ts'
+
+const settings: ShopSetting[] = [
+  'pricesEnabled',
+  'chatEnabled',
+  'deliveryDaysEnabled',
+  'deliveryDayChooserEnabled',
+  'pickupEnabled',
+  'sameDayPickupEnabled',
+  'paymentEnabled',
+  'creditBalanceEnabled',
+  'requestCustomerCreationEnabled',
+]
+export const shopSettings = (...on: ShopSetting[]) =>
+  Object.fromEntries(settings.map(name => [name, on.includes(name)])) as Connection['shopSettings']
+
+const week = (weekdays: [string, string], saturday: [string, string]): Hours[] => [
+  { dayFrom: 'mon', dayTo: 'fri', timeFrom: weekdays[0], timeTo: weekdays[1] },
+  { dayFrom: 'sat', dayTo: 'sat', timeFrom: saturday[0], timeTo: saturday[1] },
+]
+
+/** Product groups from the first to the last. */
+const groups = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, at) => first + at)
+
+/** The part of an id that a merchant's records share: `mer-x`, `mbu-x`, `con-x`, `cus-x`. */
+const merchant = (x: string, name: string, more: Partial<Merchant>): Merchant => ({
+  name,
+  key: x,
+  merchantType: 'api',
+  merchantBusinessUnitUuid: `mbu-${x}`,
+  logo: '',
+  serviceTimes: week(['07:00', '18:00'], ['08:00', '13:00']),
+  pickupServiceTimes: week(['09:00', '16:00'], ['09:00', '12:00']),
+  pickupDates: [],
+  isZYT: false,
+  isQoV: false,
+  contact: { email: `bestellung@${x}.example`, mobilePhone: '+491713920050' },
+  address: {
+    street: 'Lagerweg',
+    houseNumber: '12',
+    zip: '01235',
+    city: 'Fabelstadt',
+    country: 'Deutschland',
+  },
+  groups: [],
+  promotions: false,
+  ...more,
+})
+
+const connected: {
+  x: string
+  name: string
+  number: string
+  on?: ShopSetting[]
+  credit?: number
+  units: string[]
+  merchant: Partial<Merchant>
+  connection?: Partial<Connection>
+}[] = [
+  {
+    x: 'funkelwald',
+    name: 'Getränke Funkelwald',
+    number: '100',
+    on: [
+      'pricesEnabled',
+      'deliveryDaysEnabled',
+      'deliveryDayChooserEnabled',
+      'pickupEnabled',
+      'sameDayPickupEnabled',
+      'chatEnabled',
+    ],
+    units: ['bu-bistro-mitte', 'bu-bistro-hafen', 'bu-bistro-garten', 'bu-bistro-lager'],
+    merchant: { groups: groups(10, 19), promotions: true },
+  },
+  {
+    x: 'mirel',
+    name: 'Mirel Vostari',
+    number: '2001',
+    on: ['pricesEnabled', 'chatEnabled'],
+    units: ['bu-mirel-mitte', 'bu-mirel-hafen'],
+    merchant: { key: 'mirel-vostari', groups: groups(10, 29) },
+  },
+  {
+    x: 'sternschnuppe',
+    name: 'Feinkost Sternschnuppe',
+    number: '3100',
+    on: [
+      'pricesEnabled',
+      'paymentEnabled',
+      'creditBalanceEnabled',
+      'chatEnabled',
+      'requestCustomerCreationEnabled',
+    ],
+    credit: 5000,
+    units: ['bu-stern-mitte'],
+    merchant: { merchantType: 'csv', groups: groups(15, 27), promotions: true, customerCreation: true },
+  },
+  {
+    x: 'kichererbse',
+    name: 'Hofladen Kichererbse',
+    number: '7',
+    on: [],
+    units: ['bu-hof-mitte'],
+    merchant: { merchantType: 'none' },
+  },
+  {
+    x: 'zyt',
+    name: 'Zyt',
+    number: '5100',
+    units: ['bu-zyt-mitte'],
+    merchant: { isZYT: true, groups: groups(15, 18) },
+  },
+  {
+    x: 'qov',
+    name: 'QoV',
+    number: '5200',
+    units: ['bu-qov-mitte'],
+    merchant: { isQoV: true, groups: groups(15, 18) },
+  },
+  {
+    x: 'mondau',
+    name: 'Frischehof Mondau',
+    number: '6100',
+    units: ['bu-mondau-mitte'],
+    merchant: { groups: groups(20, 24) },
+    connection: { customerConnectionStatus: 'DEACTIVATED' },
+  },
+  {
+    x: 'wolkental',
+    name: 'Molkerei Wolkental',
+    number: '4711',
+    units: [],
+    merchant: { groups: [24] },
+    connection: { customerConnectionStatus: 'INACTIVE', customerStatus: 'NO_CUSTOMER' },
+  },
+]
+
+const towns = [
+  'Drachenfurt',
+  'Igelsee',
+  'Laternenberg',
+  'Moosgrund',
+  'Murmelbach',
+  'Nebelbucht',
+  'Silberquell',
+  'Zwergental',
+]
+const trades: { x: string; name: string; more: Partial<Merchant> }[] = [
+  { x: 'getraenke', name: 'Getränke', more: { groups: groups(10, 19) } },
+  { x: 'feinkost', name: 'Feinkost', more: { groups: groups(15, 27), customerCreation: true } },
+  { x: 'frischehof', name: 'Frischehof', more: { groups: groups(20, 24) } },
+]
+
+export function createMerchants(): Record<string, Merchant> {
+  const known = connected.map(({ x, name, merchant: more }) => merchant(x, name, more))
+  const linkable = trades.flatMap(trade =>
+    towns.map(city => {
+      const address = { ...businessAddress, street: 'Marktplatz', houseNumber: '1', zip: '01240', city }
+      return merchant(`${trade.x}-${city.toLowerCase()}`, `${trade.name} ${city}`, { address, ...trade.more })
+    }),
+  )
+  const id = (of: Merchant) => of.merchantBusinessUnitUuid.replace('mbu-', 'mer-')
+  return structuredClone(Object.fromEntries([...known, ...linkable].map(of => [id(of), of])))
+}
+
+export const createConnections = (): Record<string, Connection> =>
+  Object.fromEntries(
+    connected.map(({ x, number, on = ['pricesEnabled'], credit = 0, connection }) => [
+      `con-${x}`,
+      {
+        merchantConnectionId: `con-${x}`,
+        merchantUuid: `mer-${x}`,
+        customerUuid: `cus-${x}`,
+        merchantCustomerId: number,
+        customerConnectionStatus: 'ACTIVE',
+        customerStatus: 'REGISTERED',
+        shopSettings: shopSettings(...on),
+        business: 'biz-bistro',
+        credit,
+        ...connection,
+      },
+    ]),
+  )
+
+/** Units are named after the last word of their id. */
+const unitName = (id: string) => id.replace(/^.*-(.)/, (_, first: string) => first.toUpperCase())
+
+export const createUnits = (): Record<string, Unit> =>
+  Object.fromEntries(
+    connected.flatMap(({ x, number, units }) =>
+      units.map((id, at): [string, Unit] => [
+        id,
+        {
+          customerBusinessUnitUuid: id,
+          businessUnitId: `${number}-0${at + 1}`,
+          active: true,
+          name: unitName(id),
+          address: { name: unitName(id), ...businessAddress },
+          documentProcessing: false,
+          connection: `con-${x}`,
+        },
+      ]),
+    ),
+  )
