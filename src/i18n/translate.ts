@@ -7,7 +7,10 @@ export type AppTexts = TextInstance<TextKey>
 export const i18nRef: { current: AppTexts | undefined } = { current: undefined }
 
 /**
- * The text of a key in the language of this moment, for code outside components: tables, snackbars, errors.
+ * The text of a key in the language of this moment: for snackbars, error helpers, handlers, tables built on use.
+ *
+ * In a component take `i18n` from `useAppTranslations(['i18n'])` and call `i18n.t('…')`. React Compiler works a
+ * `translate('…')` out once per mounted component, which then keeps its language after a change.
  */
 export function translate(key: TextKey, options?: LookupOptions): string
 export function translate(key: string, options: LookupOptions & { defaultValue: string }): string
