@@ -1,1 +1,11 @@
-export {}
+export { NON_BREAKING_HYPHEN, NON_BREAKING_SPACE } from './src/characters'
+export { Text, type TextProps } from './src/components/base/Text'
+export { PHONE_COLUMN_WIDTH } from './src/phoneColumn'
+export { useAppWindow } from './src/platform/dimensions'
+export * from './src/screen'
+export { colors } from './src/tokens/colors'
+export { type FontFace, useAppFonts } from './src/tokens/fonts'
+export { shadows } from './src/tokens/shadows'
+export { radius, type SpacingKey, spacing, strokeWidth } from './src/tokens/spacing'
+export { styles } from './src/tokens/styles'
+export { type TextVariant, textStyles } from './src/tokens/textStyles'

@@ -1,0 +1,35 @@
+import { Barlow_300Light } from '@expo-google-fonts/barlow/300Light'
+import { Barlow_400Regular } from '@expo-google-fonts/barlow/400Regular'
+import { Barlow_400Regular_Italic } from '@expo-google-fonts/barlow/400Regular_Italic'
+import { Barlow_500Medium } from '@expo-google-fonts/barlow/500Medium'
+import { Barlow_500Medium_Italic } from '@expo-google-fonts/barlow/500Medium_Italic'
+import { Barlow_600SemiBold } from '@expo-google-fonts/barlow/600SemiBold'
+import { Barlow_600SemiBold_Italic } from '@expo-google-fonts/barlow/600SemiBold_Italic'
+import { Barlow_700Bold } from '@expo-google-fonts/barlow/700Bold'
+import { Outfit_300Light } from '@expo-google-fonts/outfit/300Light'
+import { Outfit_500Medium } from '@expo-google-fonts/outfit/500Medium'
+import { Outfit_700Bold } from '@expo-google-fonts/outfit/700Bold'
+import { useFonts } from 'expo-font'
+
+/** The app's two families, one face per weight. Outfit speaks up, Barlow does everything else. */
+const faces = {
+  'Outfit-Light': Outfit_300Light,
+  'Outfit-Medium': Outfit_500Medium,
+  'Outfit-Bold': Outfit_700Bold,
+  'Barlow-Light': Barlow_300Light,
+  'Barlow-Regular': Barlow_400Regular,
+  'Barlow-Medium': Barlow_500Medium,
+  'Barlow-SemiBold': Barlow_600SemiBold,
+  'Barlow-Bold': Barlow_700Bold,
+  'Barlow-Italic': Barlow_400Regular_Italic,
+  'Barlow-MediumItalic': Barlow_500Medium_Italic,
+  'Barlow-SemiBoldItalic': Barlow_600SemiBold_Italic,
+}
+
+export type FontFace = keyof typeof faces
+
+/** True once texts can be drawn. A font that can't be loaded must not keep the app closed. */
+export function useAppFonts(): boolean {
+  const [loaded, error] = useFonts(faces)
+  return loaded || error !== null
+}

@@ -1,0 +1,30 @@
+export const spacing = {
+  0: 0,
+  1: 4,
+  2: 8,
+  3: 12,
+  4: 16,
+  5: 20,
+  6: 24,
+  7: 28,
+  8: 32,
+  9: 36,
+  10: 40,
+  11: 44,
+  12: 48,
+  13: 52,
+  14: 56,
+  15: 60,
+  16: 64,
+  /** How far a small touch target reaches beyond what one sees of it, on every side. */
+  hitSlop: 16,
+  /** Between screen content and the screen's edges. */
+  screenMargin: 16,
+} as const
+
+/** `"0"` to `"16"`, `"hitSlop"` or `"screenMargin"`; numbers are fine too. */
+export type SpacingKey = keyof typeof spacing | `${Extract<keyof typeof spacing, number>}`
+
+export const radius = { none: 0, xs: 4, sm: 8, md: 16, lg: 24, full: 999 } as const
+
+export const strokeWidth = { none: 0, xxs: 1, sm: 2 } as const

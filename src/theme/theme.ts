@@ -1,0 +1,50 @@
+import { colors, radius, spacing, strokeWidth, styles } from '@brenvo/design-system'
+import { textStyles } from './textStyles'
+
+const reach = spacing[4]
+
+/** Everything a screen's style sheet draws from. */
+export const theme = {
+  colors,
+  spacing,
+  borderRadius: radius,
+  borderWidth: strokeWidth,
+  fonts: textStyles,
+  /** How far small icons can be touched beyond their edges. */
+  hitSlop: { l: { top: reach, bottom: reach, right: reach, left: reach } },
+  styles: {
+    disabledState: styles.disabledState,
+    /** The veil behind the app-wide popup. */
+    backdrop: { opacity: 0.3, backgroundColor: colors.bluewhale[100] },
+    flex: { flex: 1 },
+    flexGrow: { flexGrow: 1 },
+    resetPaddingTop: { paddingTop: spacing[0] },
+    resetPaddingBottom: { paddingBottom: spacing[0] },
+    screenContainer: { marginHorizontal: spacing[4], flex: 1 },
+  },
+  /** Sizes of rows and pictures; `minimum…Height` is what lists expect of a row before it is measured. */
+  constants: {
+    productImageSize: 200,
+    productImageThumbnailSize: 100,
+    productThumbnailImageDimensions: { width: 80, height: 92 },
+    productListItemHeight: 123,
+    shoppingListItemHeight: 92,
+    minimumCatalogueProductHeight: 124,
+    minimumCatalogueProductHeightWithSalesUnits: 190,
+    minimumCartItemHeight: 94,
+    minimumDeleteShoppingListItemHeight: 94,
+    minimumOrderHistoryItemHeight: 145,
+    minimumMerchantSearchScreenItemHeight: 66,
+    minimumAssortmentSearchCategoryItemHeight: 60,
+    estimatedMerchantSelectorEditHeight: 1117,
+    estimatedCatalogueProductHeight: 190,
+    backButtonIconSize: 30,
+    businessIconSize: 30,
+    readyBtnWidth: 50,
+    editMerchantSelectorBtnWidth: 40,
+    minimumMerchantItemHeight: 86,
+    minimumShoppingAddDeleteProductItemHeight: 124,
+    minimumDetaliedOrderItemHeight: 85,
+    minimumOrderHistoryUnitOverviewItemHeight: 115,
+  },
+} as const
