@@ -11,6 +11,10 @@ export type World = {
   addLink(link: { email: string; kind: string; url: string }): void
   /** Posts into a unit's chat channel, by default as the merchant. */
   say(unit: string, message: { text?: string; type?: 'regular' | 'system'; attachments?: unknown[] }): void
+  /** Wakes the calls that wait for news. */
+  ring(): void
+  /** Resolves once `ready` holds, after 25 s at the latest. */
+  until(ready: () => boolean): Promise<void>
   /** Things a service remembers beside the store (checkouts, revoked tokens …), by name, gone with a reset. */
   memory<T>(name: string, create: () => T): T
 }
@@ -27,9 +31,12 @@ export type Call = {
   headers: Record<string, string>
   /** Signed-in user; empty on routes that need no sign-in. */
   user: string
-  /** Own address as the caller wrote it, for absolute picture addresses: "http://127.0.0.1:4010". */
+  /** Own address as the caller wrote it: "http://127.0.0.1:4010". */
   origin: string
+  /** Whether the caller has hung up. */
+  gone(): boolean
 }
+/** Texts in `body` that begin with "/pictures/" become absolute addresses on the way out. */
 export type Answer = { status?: number; body?: unknown; headers?: Record<string, string> }
 
 export type Route = {

@@ -1,0 +1,69 @@
+import type { Answer, Call, Route } from './service.ts'
+import { createRefreshToken, createToken, refreshTokenUser } from './tokens.ts'
+
+type Sent = {
+  AuthParameters?: { USERNAME?: string; PASSWORD?: string }
+  RefreshToken?: string
+  Token?: string
+}
+
+const refuse = (name: string, message: string): Answer => ({ status: 400, body: { __type: name, message } })
+
+const refusedStates = {
+  unconfirmed: refuse('UserNotConfirmedException', 'User is not confirmed.'),
+  reset: refuse('PasswordResetRequiredException', 'Password reset required for the user'),
+}
+
+const revokedTokens = ({ world }: Call) => world.memory('revoked tokens', () => new Set<string>())
+
+function tokens({ world }: Call, user: string, RefreshToken?: string): Answer {
+  const token = createToken(world.store, user)
+  const result = {
+    AccessToken: token,
+    IdToken: token,
+    RefreshToken,
+    ExpiresIn: world.store.settings.tokenSeconds,
+    TokenType: 'Bearer',
+  }
+  return { body: { AuthenticationResult: result, ChallengeParameters: {} } }
+}
+
+const operations: Record<string, (call: Call, sent: Sent) => Answer> = {
+  InitiateAuth(call, { AuthParameters: { USERNAME = '', PASSWORD } = {} }) {
+    const email = USERNAME.trim().toLowerCase()
+    const found = Object.entries(call.world.store.users).find(
+      ([, user]) => user.email.toLowerCase() === email,
+    )
+    if (!found) return refuse('UserNotFoundException', 'User does not exist.')
+    const [id, user] = found
+    if (user.state !== 'ok') return refusedStates[user.state]
+    if (user.password !== PASSWORD) return refuse('NotAuthorizedException', 'Incorrect username or password.')
+    return tokens(call, id, createRefreshToken(id))
+  },
+  GetTokensFromRefreshToken(call, { RefreshToken = '' }) {
+    const id = refreshTokenUser(RefreshToken) ?? ''
+    const user = call.world.store.users[id]
+    if (!user || revokedTokens(call).has(RefreshToken))
+      return refuse('NotAuthorizedException', 'Refresh Token has been revoked')
+    return user.state === 'ok' ? tokens(call, id) : refusedStates[user.state]
+  },
+  RevokeToken(call, { Token = '' }) {
+    revokedTokens(call).add(Token)
+    return { body: {} }
+  },
+}
+
+export const routes: Route[] = [
+  {
+    method: 'POST',
+    path: '/identity',
+    open: true,
+    handle(call) {
+      const name = call.headers['x-amz-target']?.split('.').pop() ?? ''
+      const operation = operations[name]
+      if (!operation) return refuse('UnknownOperationException', name)
+      const answer = operation(call, call.body as Sent)
+      return { ...answer, headers: { 'content-type': 'application/x-amz-json-1.1' } }
+    },
+  },
+]

@@ -1,0 +1,83 @@
+import { createStore } from './interim.ts'
+import type { World } from './service.ts'
+
+const LONGEST_WAIT = 25_000
+
+/** A copy of the data with the requests that it has yet to answer. */
+export type Copy = World & {
+  /** Cuts one unanswered request each. */
+  open: Set<() => void>
+  end(): void
+}
+
+type Link = { time: number; email: string; kind: string; url: string }
+/** The links of all mails, newest first. */
+export const linksOf = (world: World) => world.memory<Link[]>('links', () => [])
+
+const copies = new Map<string, Copy>()
+
+export function worldNamed(name: string): Copy {
+  let copy = copies.get(name)
+  if (!copy) {
+    copy = createCopy()
+    copies.set(name, copy)
+  }
+  return copy
+}
+
+export function resetWorld(name: string) {
+  copies.get(name)?.end()
+  copies.delete(name)
+}
+
+function createCopy(): Copy {
+  const store = createStore(Date.now())
+  const timers = new Set<NodeJS.Timeout>()
+  const waiting = new Set<() => void>()
+  const remembered = new Map<string, unknown>()
+  let ended = false
+
+  const copy: Copy = {
+    store,
+    open: new Set(),
+    now: () => Date.now() + store.settings.clockOffset,
+    after(ms, run) {
+      if (ended) return
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        run()
+      }, ms)
+      timers.add(timer.unref())
+    },
+    ring() {
+      for (const check of [...waiting]) check()
+    },
+    until: ready =>
+      new Promise(resolve => {
+        const finish = () => {
+          clearTimeout(timer)
+          waiting.delete(check)
+          resolve()
+        }
+        const check = () => {
+          if (ended || ready()) finish()
+        }
+        const timer = setTimeout(finish, LONGEST_WAIT).unref()
+        waiting.add(check)
+        check()
+      }),
+    memory<T>(name: string, create: () => T) {
+      if (!remembered.has(name)) remembered.set(name, create())
+      return remembered.get(name) as T
+    },
+    addLink: link => linksOf(copy).unshift({ time: copy.now(), ...link }),
+    say: () => undefined,
+    end() {
+      ended = true
+      for (const timer of timers) clearTimeout(timer)
+      for (const cut of copy.open) cut()
+      copy.ring()
+    },
+  }
+  return copy
+}
