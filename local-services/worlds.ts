@@ -1,4 +1,4 @@
-import { createStore } from './interim.ts'
+import { createStore } from './world.ts'
 import type { World } from './service.ts'
 
 const LONGEST_WAIT = 25_000
