@@ -1,0 +1,90 @@
+/** Names under which the monitoring service counts what people do. Several groups share a value on purpose. */
+export const monitoringEvents = {
+  authenticate_success: 'authenticate_success',
+  add_business_unit_info: 'add_business_unit_info',
+  changeArticleAmount: 'change_article_amount',
+  userFirstInstall: 'user_first_install',
+  addToShoppingList: 'add_to_shopping_list',
+  go_to_merchant_selector: 'go_to_merchant_selector',
+  go_to_merchant_selector_edit: 'go_to_merchant_selector_edit',
+  go_to_account: 'go_to_account',
+  go_to_merchant_home: 'go_to_merchant_home',
+  homeScreen: {
+    go_to_merchant_details: 'go_to_merchant_details',
+  },
+  merchantSelectorEditScreen: {
+    add_customer_number: 'add_customer_number',
+    add_business_unit: 'add_business_unit',
+    add_merchant: 'add_merchant',
+    add_customer: 'add_customer',
+    edit_customer: 'edit_customer',
+    edit_noapi_merchant: 'edit_noapi_merchant',
+    manage_team: 'manage_team',
+    go_to_customer_service: 'go_to_customer_service',
+  },
+  startScreen: {
+    go_to_merchant_selector: 'from_start_to_merchant_selector',
+    go_to_merchant_home: 'from_start_to_merchant_home',
+  },
+  promotions: {
+    openBannerUrl: 'open_banner_url',
+    openProductDetailsFromBanner: 'open_product_details_from_banner',
+  },
+  assortmentScreen: {
+    go_to_article_detail: 'go_to_article_detail',
+    add_article_amount: 'add_article_amount',
+    add_article_to_list: 'add_article_to_list',
+    input_article_amount: 'input_article_amount',
+    search: 'search',
+    filter: 'filter',
+    entered_screen: 'merchant_catalogue_opened',
+  },
+  shoppingListScreen: {
+    entered_screen: 'shopping_catalogue_opened',
+    added_article: 'shopping_catalogue_added_article',
+    goto_article_detail: 'goto_article_detail',
+    search: 'search',
+  },
+  cartScreen: {
+    delete_article: 'delete_article',
+    refresh_cart: 'refresh_cart',
+    add_comment: 'add_comment',
+    add_article_amount: 'add_article_amount',
+    decrease_article_amount: 'decrease_article_amount',
+    input_article_amount: 'input_article_amount',
+    cart_sync: 'cart_sync',
+    item_unavailable: 'item_unavailable',
+    make_order: 'make_order',
+    goto_article_detail: 'goto_article_detail',
+  },
+  newTeamMemberScreen: {
+    inviteTeamMember: 'invite_team_member',
+  },
+  teamOverviewScreen: {
+    openDeleteTeamMemberModal: 'open_delete_team_member_modal',
+    closeDeleteTeamMemberModal: 'close_delete_team_member_modal',
+    deleteTeamMember: 'delete_team_member',
+  },
+  editBusinessUnitScreen: {
+    updateBusinessUnit: 'update_business_unit',
+    swipeBusinessUnitItem: 'swipe_business_unit_item',
+  },
+  merchantCatalogueScreen: {
+    openSearch: 'open_search',
+    closeSearch: 'close_search',
+    selectCategory: 'select_category',
+    selectSubcategory: 'select_subcategory',
+  },
+  addToShoppingListScreen: {
+    createShoppingList: 'create_shopping_list',
+  },
+  filterScreen: {
+    selectFilters: 'select_filters',
+    applyFilters: 'apply_filters',
+    resetFilters: 'reset_filters',
+    closeFilters: 'close_filters',
+  },
+  orderHistoryDetailsScreen: {
+    convertOrderToCart: 'convert_order_to_cart',
+  },
+} as const
