@@ -1,0 +1,28 @@
+import { atom, getDefaultStore, type PrimitiveAtom } from 'jotai'
+
+/** Every small switch of the app has its name here. */
+export const ATOM_IDS = {
+  AUTH: 'AUTH',
+  FILTERS: 'FILTERS',
+  USER_ID: 'USER_ID',
+  USER_EMAIL: 'USER_EMAIL',
+  CONNECTION: 'CONNECTION',
+  CHAT_HAS_NEW_MSGS: 'CHAT_HAS_NEW_MSGS',
+  IS_BOTTOM_TABS_VISIBLE: 'IS_BOTTOM_TABS_VISIBLE',
+  CURRENT_SELECTION_CHAT_MSGS_AMOUNT: 'CURRENT_SELECTION_CHAT_MSGS_AMOUNT',
+  PROMOTION_AUTO_PLAY: 'PROMOTION_AUTO_PLAY',
+  PROMOTION_VISIBILITY: 'PROMOTION_VISIBILITY',
+} as const
+export type ATOM_IDS = (typeof ATOM_IDS)[keyof typeof ATOM_IDS]
+
+export function atomWrapper<T>(initialValue: T, id: ATOM_IDS): PrimitiveAtom<T> {
+  const cell = atom(initialValue) as PrimitiveAtom<T>
+  cell.debugLabel = id
+  return cell
+}
+
+/** The store that screens read with `useAtomValue`, for code outside them. */
+export class DefaultStoreHelper {
+  static readonly defaultStoreGetter = getDefaultStore().get
+  static readonly defaultStoreSetter = getDefaultStore().set
+}

@@ -1,0 +1,69 @@
+import { setting } from '../platform/settings'
+
+// Settled by the build. The build fails without service addresses and user pool; what else is missing only
+// switches its own service off.
+
+export const amplifyRegion = setting('AMPLIFY_REGION')
+export const amplifyUserPool = setting('AMPLIFY_USER_POOL_ID')
+export const amplifyClientId = setting('AMPLIFY_CLIENT_ID')
+/** Only where the user pool is not reached at its usual address. */
+export const identityEndpoint = setting('IDENTITY_ENDPOINT')
+
+export const customerServiceUrl = setting('CUSTOMER_SERVICE_URL')
+export const shopServiceUrl = setting('SHOP_SERVICE_URL')
+export const productServiceUrl = setting('PRODUCT_SERVICE_URL')
+export const promotionsBaseUrl = setting('PROMOTION_SERVICE_URL')
+export const awsAppsyncGraphqlendpoint = setting('AWS_APPSYNC_GRAPHQLENDPOINT')
+export const awsApiKey = setting('AWS_API_KEY')
+export const documentUploadBaseUrl = setting('DOCUMENT_UPLOAD_BASE_URL')
+export const eventsCollectorServiceUrl = setting('EVENTS_COLLECTOR_SERVICE_URL')
+export const assetsBaseUrl = setting('ASSETS_URL')
+export const deliveryDatesMerchantKey = setting('DELIVERY_DATES_MERCHANT_KEY')
+
+export const shopUrl = setting('SHOP_URL')
+export const paymentWidgetURL = setting('ARVATO_PAYMENT_URL')
+
+export const storyblokUri = setting('STORYBLOK_URI')
+export const storyblokToken = setting('STORYBLOK_TOKEN')
+
+export const textsUrl = setting('TEXTS_URL')
+export const locizeProjectId = setting('APP_LOCIZE_PROJECT_ID')
+export const locizeApiId = setting('APP_LOCIZE_API_ID')
+export const locizeVersion = setting('APP_LOCIZE_VERSION')
+
+export const chatUrl = setting('CHAT_URL')
+export const streamChatKey = setting('STREAM_CHAT_KEY')
+
+export const monitoringUrl = setting('MONITORING_URL')
+export const datadogEnv = setting('DATADOG_ENV')
+export const datadogClientToken = setting('DATADOG_CLIENT_TOKEN')
+export const datadogRumAppId = setting('DATADOG_RUM_APP_ID')
+
+export const analyticsUrl = setting('ANALYTICS_URL')
+export const mixPanelId = setting('MIXPANEL_ID')
+
+export const remoteConfigUrl = setting('REMOTE_CONFIG_URL')
+export const updatesUrl = setting('UPDATES_URL')
+export const codePushIosKey = setting('CODE_PUSH_IOS_KEY')
+export const codePushAndroidKey = setting('CODE_PUSH_ANDROID_KEY')
+
+export const pushUrl = setting('PUSH_URL')
+export const oneSignalAppId = setting('ONE_SIGNAL_APP_ID')
+
+/** The phone's state as the local services play it; only the browser build asks there. */
+export const deviceUrl = setting('DEVICE_URL')
+
+// The same in every build.
+
+const webShop = 'https://shop.brenvo.example'
+export const faqUrl = `${webShop}/faq`
+export const agbUrl = `${webShop}/agb`
+export const privacyUrl = `${webShop}/datenschutz`
+export const imprintUrl = `${webShop}/impressum`
+export const zytAGBUrl = 'https://zyt.example/werbemittel-brenvo-agb'
+export const qoVAGUrl = 'https://qov.example/agb/'
+export const streamChatEndpoint = 'https://chat.brenvo.example'
+
+export const customerServiceNumberHumanReadable = '+49 30 5550 1240'
+export const customerServiceNumber = customerServiceNumberHumanReadable.replaceAll(' ', '')
+export const customerServiceEmail = 'service@brenvo.example'

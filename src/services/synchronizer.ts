@@ -1,0 +1,100 @@
+export const ActionTypes = {
+  ITEM_DISABLED_IN_CART: 'ITEM_DISABLED_IN_CART',
+  ITEM_DISABLED_IN_SHOP: 'ITEM_DISABLED_IN_SHOP',
+  DELIVERY_DATE_CHANGED_IN_SHOP: 'DELIVERY_DATE_CHANGED_IN_SHOP',
+  DELIVERY_DATE_CHANGED_IN_CART: 'DELIVERY_DATE_CHANGED_IN_CART',
+  DELIVERY_DATE_CHANGED_IN_SHOPPING_LIST: 'DELIVERY_DATE_CHANGED_SHOPPING_LIST',
+  UPDATE_ADDED_REMOVED_PRODUCT_COUNT: 'UPDATE_ADDED_REMOVED_PRODUCT_COUNT',
+  SHOPPING_LIST_SORTED: 'SHOPPING_LIST_SORTED',
+  SHOPPING_LIST_QUANTITY_ADJUSTED: 'SHOPPING_LIST_QUANTITY_ADJUSTED',
+  SHOPPING_LIST_ITEMS_DELETED: 'SHOPPING_LIST_ITEMS_DELETED',
+  TRIGGER_LIST_SCROLL_TO_TOP_BUTTON: 'TRIGGER_LIST_SCROLL_TO_TOP_BUTTON',
+  BUSINESS_UNIT_CHANGED: 'BUSINESS_UNIT_CHANGED',
+  NEW_CART_ITEM_ADDED: 'NEW_CART_ITEM_ADDED',
+  LOG_IN: 'LOG_IN',
+  LOG_OUT: 'LOG_OUT',
+  REFRESH_SESSION_TOKENS: 'REFRESH_SESSION_TOKENS',
+  RESET_TO_HOME: 'RESET_TO_HOME',
+  GLOBAL_CLOSE_BOTTOM_SHEETS: 'GLOBAL_CLOSE_BOTTOM_SHEETS',
+  BOTTOM_TAB_PRESS_REPEATED: 'BOTTOM_TAB_PRESS_REPEATED',
+  I18N_UPDATED: 'I18N_UPDATED',
+  PENDING_CONNECTION_DELETE: 'PENDING_CONNECTION_DELETE',
+  DISMISS_POPUP: 'DISMISS_POPUP',
+} as const
+export type ActionTypes = (typeof ActionTypes)[keyof typeof ActionTypes]
+
+/** What a changed shopping list tells its screen; the text is a key. */
+type ListChange = { refreshOptions: { orderBy?: string[] }; snackbarProps: { text: string } }
+
+/** Actions that are not named here carry nothing. */
+type Payloads = {
+  ITEM_DISABLED_IN_SHOP: { directSku: string; isSalesUnitDisabled: true }
+  UPDATE_ADDED_REMOVED_PRODUCT_COUNT: { counters: { added: number; removed: number }; isSorted: true }
+  SHOPPING_LIST_SORTED: ListChange
+  SHOPPING_LIST_QUANTITY_ADJUSTED: ListChange
+  SHOPPING_LIST_ITEMS_DELETED: ListChange
+  TRIGGER_LIST_SCROLL_TO_TOP_BUTTON: { isVisible: boolean; type: string }
+  BUSINESS_UNIT_CHANGED: { shouldResetCartState: boolean }
+  BOTTOM_TAB_PRESS_REPEATED: { route: string }
+}
+export type SynchronizerAction = {
+  [Type in ActionTypes]: Type extends keyof Payloads
+    ? { type: Type; payload: Payloads[Type] }
+    : { type: Type; payload?: undefined }
+}[ActionTypes]
+
+export type SynchronizerEvent = { previous: SynchronizerAction | undefined; current: SynchronizerAction }
+type Listener = (event: SynchronizerEvent) => void
+
+/** The action bus: how parts of the app that do not hold each other tell each other what happened. */
+export class Synchronizer {
+  private static instance: Synchronizer | undefined
+  private listeners = new Set<Listener>()
+  private last: SynchronizerAction | undefined
+
+  static getInstance(): Synchronizer {
+    Synchronizer.instance ??= new Synchronizer()
+    return Synchronizer.instance
+  }
+
+  /** The whole last action, whatever its type. */
+  get previousPayload() {
+    return this.last
+  }
+  setPreviousPayload(action: SynchronizerAction) {
+    this.last = action
+  }
+
+  get currentListeners(): ReadonlySet<Listener> {
+    return this.listeners
+  }
+
+  /** Calls all listeners at once. One that throws ends the round, and the error reaches the caller. */
+  dispatch(action: SynchronizerAction) {
+    const event = { previous: this.last, current: action }
+    for (const listener of this.listeners) listener(event)
+    this.last = action
+  }
+
+  addListener(listener: Listener): () => void {
+    this.listeners.add(listener)
+    return () => {
+      this.listeners.delete(listener)
+    }
+  }
+
+  clearAllListeners() {
+    this.listeners.clear()
+  }
+}
+
+/** Runs the handler that the table holds for an action's type, if it holds one. */
+export function filterDispatchedActions<Result>({
+  type,
+  optionalCallbacks,
+}: {
+  type: ActionTypes | undefined
+  optionalCallbacks: Partial<Record<ActionTypes, () => Result>>
+}): Result | undefined {
+  return type && optionalCallbacks[type]?.()
+}
