@@ -171,6 +171,8 @@ export type Product = {
   group: number
   /** Percent. */
   vat: number
+  /** Other merchants give no price. */
+  pricedBy?: string
   /** Only this connection sees the product: it is the customer's own. */
   connection?: string
 }
@@ -209,6 +211,8 @@ export type OrderStatus =
   | 'delivered'
   | 'partially_delivered'
 export type OrderItem = {
+  /** The sales unit to put into the cart when ordering again. */
+  salesUnit: string
   productName: string
   productPackage: string
   productPackagingUnit: string

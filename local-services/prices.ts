@@ -1,0 +1,71 @@
+import type { Money, OrderItem, Price, Product, SalesUnit, Summary } from './records.ts'
+
+export const money = (cents: number): Money => ({ value: cents, decimalPrecision: 2 })
+
+/** `percent` off, to the cent. */
+export const reduced = (cents: number, percent: number) => Math.round((cents * (100 - percent)) / 100)
+
+/** What a sales unit holds: "6 x 1 L", "1 L" or "10 KG". */
+export function contentOf({ baseUnit }: Price, { quantity }: SalesUnit) {
+  if (!baseUnit.quantity) return `${quantity} ${baseUnit.unitCode}`
+  const single = `${baseUnit.quantity} ${baseUnit.contentCode}`
+  return quantity > 1 ? `${quantity} x ${single}` : single
+}
+
+/** The sales unit with that id, else the first one. */
+export const salesUnitOf = (price: Price | undefined, id?: string) =>
+  price?.salesUnits.find(unit => unit.salesUnitId === id) ?? price?.salesUnits[0]
+
+export const netOf = ({ promoPrice, total }: SalesUnit, amount: number) =>
+  (promoPrice ?? total).value * amount
+
+/** A row of an order; the product's `price` is what the customer pays. */
+export function orderItem(product: Product, salesUnit: string, amount: number): OrderItem {
+  const { price } = product
+  const unit = salesUnitOf(price, salesUnit)
+  const productPackage = price && unit ? contentOf(price, unit) : (product.salesUnit ?? '')
+  const productPackagingUnit = unit?.name ?? product.typePackagingUnit ?? ''
+  return {
+    productName: product.name,
+    productPackage,
+    productPackagingUnit,
+    amount,
+    directSku: product.directSku,
+    salesUnit: unit?.salesUnitId ?? salesUnit,
+    ...(unit && { priceSummary: { totalNet: money(netOf(unit, amount)) } }),
+    metaData: { salesUnitPkgg: `${productPackagingUnit} (${productPackage})` },
+  }
+}
+
+const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
+
+/** `value` × `part` ÷ `whole`, half cents up; whole numbers throughout, so that no cent is lost on large carts. */
+function share(value: number, part: number, whole: number) {
+  const double = 2n * BigInt(value) * BigInt(part)
+  return Number((double + BigInt(whole)) / (2n * BigInt(whole)))
+}
+
+const SHIPPING = 490
+const FREE_FROM = 5000
+const SHIPPING_VAT = 19
+
+/** What the rows cost: `net` in cents, `vat` in percent. Credit pays before tax, as far as it goes. */
+export function summarise(rows: { net: number; vat: number }[], credit = 0): Summary {
+  const totalNet = sum(rows.map(row => row.net))
+  const shipping = totalNet > 0 && totalNet < FREE_FROM ? SHIPPING : 0
+  const beforeCredit = totalNet + shipping
+  const netSum = beforeCredit - Math.min(credit, beforeCredit)
+  const taxes = [7, 19].flatMap(percent => {
+    const net = sum(rows.filter(row => row.vat === percent).map(row => row.net))
+    const base = percent === SHIPPING_VAT ? net + shipping : net
+    return base > 0 ? [{ percent, value: money(share(base * percent, netSum, beforeCredit * 100)) }] : []
+  })
+  return {
+    totalNet: money(totalNet),
+    shipping: money(shipping),
+    netSum: money(netSum),
+    taxes,
+    totalGross: money(netSum + sum(taxes.map(tax => tax.value.value))),
+    currencyCode: 'EUR',
+  }
+}

@@ -1,0 +1,189 @@
+import { contentOf, money, reduced } from '../prices.ts'
+import type { Flag, Price, Product, ProductMetadata, SalesUnit } from '../records.ts'
+import { croissant } from './croissant.ts'
+import { type Group, groups } from './groups.ts'
+
+const unitNames: Record<string, string> = {
+  FL: 'Flasche',
+  KA: 'Kasten',
+  KT: 'Karton',
+  PL: 'Palette',
+  PK: 'Packung',
+  KG: 'Kilogramm',
+  KI: 'Kiste',
+  ST: 'Stück',
+  KN: 'Kanister',
+}
+
+const PROMOTION = 15
+
+/** `units` as in "FL 1 L, KA 6"; each further unit costs 4 % of the first one's price less per single unit. */
+function priceOf(units: string, cents: number, promoted: boolean): Price {
+  const [base = '', ...larger] = units.split(', ').map(unit => unit.split(' '))
+  const [unitCode = '', content, contentCode] = base
+  const salesUnits = [[unitCode, '1'], ...larger].map(([id = '', quantity], at): SalesUnit => {
+    const price = reduced(cents, 4 * at)
+    return {
+      salesUnitId: id,
+      name: unitNames[id] ?? id,
+      quantity: Number(quantity),
+      price: money(price),
+      total: money(price * Number(quantity)),
+      ...(promoted &&
+        at === 0 && { promoPrice: money(reduced(price, PROMOTION)), reductionLabel: PROMOTION }),
+    }
+  })
+  return {
+    salesUnits,
+    baseUnit: {
+      unitCode,
+      name: unitNames[unitCode] ?? unitCode,
+      ...(content && { quantity: Number(content), contentCode }),
+    },
+    currencyCode: 'EUR',
+    apiAvailable: true,
+  }
+}
+
+const allergens: { groups: number[]; description: string }[] = [
+  { groups: [13, 14, 27], description: 'Glutenhaltiges Getreide' },
+  { groups: [23], description: 'Fisch' },
+  { groups: [24], description: 'Milch' },
+  { groups: [15, 16, 17], description: 'Sulfite' },
+]
+
+const certificates = [
+  {
+    key: 'vegan',
+    title: 'Vegan',
+    icon: 'seedling',
+    fits: (group: number) => [10, 11, 12, 20, 21].includes(group),
+  },
+  { key: 'vegetarian', title: 'Vegetarisch', icon: 'leafy-green', fits: (group: number) => group === 24 },
+  {
+    key: 'bio',
+    title: 'Bio',
+    icon: 'herb',
+    fits: (group: number, n: number) => group >= 20 && group <= 25 && (n === 2 || n === 6),
+  },
+  {
+    key: 'fairtrade',
+    title: 'Fairtrade',
+    icon: 'handshake',
+    fits: (group: number, n: number) => group === 19 && n <= 3,
+  },
+]
+
+function metadataOf({ number, category, icon }: Group, n: number): ProductMetadata {
+  const found = allergens.filter(each => each.groups.includes(number))
+  const held = certificates.filter(each => each.fits(number, n))
+  return {
+    category: { name: category },
+    imageMasterUrls: [`/pictures/${icon}.svg`],
+    ...(found.length && { allergens: found.map(({ description }) => ({ description })) }),
+    ...(held.length && {
+      certifications: held.map(({ key, title, icon }) => ({ key, title, url: `/pictures/${icon}.svg` })),
+    }),
+  }
+}
+
+const flagged = (...flags: Flag[]): Partial<Product> => ({ flags })
+
+const specialCases: Record<string, Partial<Product>> = {
+  'soft-03': { flags: ['LONG_TERM_NOT_AVAILABLE', 'OFFER'], substitutions: { successorId: '1104' } },
+  'saft-04': {
+    flags: ['SHORT_TERM_NOT_AVAILABLE'],
+    locationAvailable: true,
+    substitutions: { replacementId: '1205' },
+  },
+  'rot-04': { flags: ['SHORT_TERM_NOT_AVAILABLE'], locationAvailable: true },
+  'bier-08': { flags: ['INACTIVE'], active: false },
+  'heiss-08': { pricedBy: 'mer-mirel' },
+  'soft-05': {
+    promotionContext: {
+      promoted: true,
+      campaignUuid: 'cam-eistee',
+      goldenRecordIdentifier: 'gri-eistee-pfirsich',
+    },
+  },
+  'wasser-02': flagged('OWN_BRAND'),
+  'bier-06': flagged('SEASONAL'),
+  'spirit-06': flagged('PREORDER'),
+  'spirit-08': flagged('PROCUREMENT_ITEMS'),
+  'weiss-06': flagged('TO_BE_SOLD_OUT'),
+  'weiss-08': flagged('DISCONTINUED'),
+  'fisch-05': flagged('DELIVERY_ISSUES'),
+  'tk-01': flagged('GASTRO'),
+  'back-01': flagged('INDIVIDUAL'),
+  'fleisch-01': flagged('PRICE_A'),
+  'fleisch-02': flagged('PRICE_M'),
+  'fleisch-03': flagged('PRICE_S'),
+  'fleisch-04': flagged('PRICE_T'),
+}
+
+function productOf(group: Group, name: string, at: number): Product {
+  const n = at + 1
+  const [from, step] = group.price
+  const promoted = n === 7
+  const price = priceOf(group.units, from + step * at, promoted)
+  const second = price.salesUnits[1]
+  const directSku = `${group.sku}-0${n}`
+  return {
+    directSku,
+    merchantSku: `${group.number}0${n}`,
+    name,
+    salesUnit: second && contentOf(price, second),
+    typePackagingUnit: second?.name,
+    active: true,
+    flags: promoted ? ['OFFER'] : [],
+    price,
+    locationAvailable: false,
+    metadata: metadataOf(group, n),
+    group: group.number,
+    vat: group.number >= 19 && group.number <= 27 ? 7 : 19,
+    ...specialCases[directSku],
+  }
+}
+
+/** Products that customers of a merchant without integration keep themselves. */
+export const ownProduct = (
+  directSku: string,
+  connection: string,
+  given: { name: string; category: string; typePackagingUnit: string } & Partial<Product>,
+): Product => {
+  const { category, ...fields } = given
+  return {
+    directSku,
+    merchantSku: '',
+    active: true,
+    flags: [],
+    locationAvailable: false,
+    metadata: { category: { name: category }, imageMasterUrls: [] },
+    group: 0,
+    vat: 7,
+    connection,
+    ...fields,
+  }
+}
+
+const farmProducts: [name: string, category: string, typePackagingUnit: string, salesUnit: string][] = [
+  ['Kürbis', 'food', 'piece', '2 kg'],
+  ['Honig', 'food', 'glass', '500 g'],
+  ['Eier vom Hof', 'food', 'cardboard', '30 Stück'],
+  ['Apfelmost', 'beverages', 'box', '6 x 1 l'],
+  ['Kräutersalz', 'food', 'glass', '120 g'],
+  ['Bienenwachstuch', 'non-food', 'piece', '30 x 30 cm'],
+]
+
+export function createProducts(): Record<string, Product> {
+  const products = groups.flatMap(group =>
+    group.names.split(', ').map((name, at) => productOf(group, name, at)),
+  )
+  const own = farmProducts.map(([name, category, typePackagingUnit, salesUnit], at) =>
+    ownProduct(`own-${at + 1}`, 'con-kichererbse', { name, category, typePackagingUnit, salesUnit }),
+  )
+  const all = structuredClone(Object.fromEntries([...products, ...own].map(each => [each.directSku, each])))
+  const full = all['back-03']
+  if (full) Object.assign(full.metadata, croissant)
+  return all
+}
