@@ -1,1 +1,2 @@
-export {}
+export { AnalyticsCore, type AnalyticsPlugin, type Properties } from './AnalyticsCore'
+export { type AnalyticsEvent, MixpanelPlugin } from './MixpanelPlugin'

@@ -1,1 +1,7 @@
-export {}
+export {
+  type BannerEvent,
+  BannerEventTracker,
+  type TrackerClientConfiguration,
+  type TrackerMerchantContext,
+  type TrackerUserInfo,
+} from './BannerEventTracker'

@@ -1,0 +1,81 @@
+import type { AnalyticsPlugin, Properties } from './AnalyticsCore'
+
+export type AnalyticsEvent = { name: string; properties: Properties }
+
+type Settings = {
+  token: string | undefined
+  /** Keeps who is using the app over restarts. */
+  storage: { getItem(key: string): string | null | undefined; setItem(key: string, value: string): void }
+  /** Delivers one event. Absent where the service has no address. */
+  send: ((event: AnalyticsEvent, token: string) => Promise<void>) | undefined
+}
+
+type Identity = { deviceId: string; userId?: string }
+
+const STORAGE_KEY = 'PRODUCT_ANALYTICS'
+const MOST_WAITING = 1000
+
+const newDevice = (): Identity => ({ deviceId: `${Date.now()}-${Math.random().toString(36).slice(2)}` })
+
+/** Reports to the product-analytics service: in order, and what happened offline once the service is reached. */
+export class MixpanelPlugin implements AnalyticsPlugin {
+  private readonly storage: Settings['storage']
+  private readonly send: (event: AnalyticsEvent) => Promise<void>
+  private identity: Identity
+  private globalProperties: Properties = {}
+  private waiting: AnalyticsEvent[] = []
+  private delivering: AnalyticsEvent[] | undefined
+
+  constructor({ token, storage, send }: Settings) {
+    if (!token) throw new Error('Error in MixpanelPlugin.constructor —> no mixpanel token provided')
+    if (!send)
+      throw new Error('Error in MixpanelPlugin.constructor —> no MixpanelPlugin instance was created')
+    this.storage = storage
+    this.send = event => send(event, token)
+    const stored = storage.getItem(STORAGE_KEY)
+    this.identity = stored ? JSON.parse(stored) : newDevice()
+    if (!stored) this.remember(this.identity)
+  }
+
+  async identify(userId: string) {
+    this.remember({ ...this.identity, userId })
+  }
+
+  track(name: string, properties?: Properties) {
+    const everywhere = { ...this.globalProperties, ...this.identity, time: Date.now() }
+    if (this.waiting.length === MOST_WAITING) return
+    this.waiting.push({ name, properties: { ...everywhere, ...properties } })
+    void this.deliver()
+  }
+
+  reset() {
+    this.remember(newDevice())
+    this.globalProperties = {}
+    this.waiting = []
+  }
+
+  setGlobalProperties(properties: Properties) {
+    this.globalProperties = { ...this.globalProperties, ...properties }
+  }
+
+  private remember(identity: Identity) {
+    this.identity = identity
+    this.storage.setItem(STORAGE_KEY, JSON.stringify(identity))
+  }
+
+  private async deliver() {
+    const events = this.waiting
+    if (this.delivering === events) return
+    this.delivering = events
+    while (events === this.waiting && events[0]) {
+      try {
+        await this.send(events[0])
+      } catch (error) {
+        // fetch fails this way when nobody answers: the next event tries again. What was refused is dropped.
+        if (error instanceof TypeError) break
+      }
+      events.shift()
+    }
+    if (this.delivering === events) this.delivering = undefined
+  }
+}
