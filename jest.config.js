@@ -17,7 +17,7 @@ module.exports = {
       displayName: 'app',
       transform,
       testMatch: [
-        '<rootDir>/{src,api-client,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)',
+        '<rootDir>/{src,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)',
       ],
       setupFiles: [...(preset.setupFiles ?? []), './jest.setup.js'],
     },
@@ -25,7 +25,7 @@ module.exports = {
       displayName: 'services',
       testEnvironment: 'node',
       transform,
-      testMatch: ['<rootDir>/local-services/**/*.test.ts'],
+      testMatch: ['<rootDir>/{api-client,local-services}/**/*.test.ts'],
     },
   ],
 }

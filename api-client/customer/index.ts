@@ -1,0 +1,10 @@
+// biome-ignore-all lint/performance/noBarrelFile: this is the namespace that the package publishes
+export { ApiError } from '../core/ApiError'
+export { CancelablePromise, CancelError } from '../core/CancelablePromise'
+export { BaseHttpRequest } from '../core/client'
+export * from './businessUnits'
+export * from './client'
+export * from './constants'
+export * from './customers'
+export * from './merchants'
+export * from './users'
