@@ -1,5 +1,8 @@
 export { NON_BREAKING_HYPHEN, NON_BREAKING_SPACE } from './src/characters'
 export { Text, type TextProps } from './src/components/base/Text'
+export type { IconComponent, IconProps } from './src/icons/createIcon'
+export * from './src/icons/icons'
+export * from './src/icons/logos'
 export { PHONE_COLUMN_WIDTH } from './src/phoneColumn'
 export { useAppWindow } from './src/platform/dimensions'
 export * from './src/screen'
