@@ -16,9 +16,7 @@ module.exports = {
       ...preset,
       displayName: 'app',
       transform,
-      testMatch: [
-        '<rootDir>/{src,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)',
-      ],
+      testMatch: ['<rootDir>/{src,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)'],
       setupFiles: [...(preset.setupFiles ?? []), './jest.setup.js'],
     },
     {
