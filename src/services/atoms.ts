@@ -22,7 +22,7 @@ export function atomWrapper<T>(initialValue: T, id: ATOM_IDS): PrimitiveAtom<T> 
 }
 
 /** The store that screens read with `useAtomValue`, for code outside them. */
-export class DefaultStoreHelper {
-  static readonly defaultStoreGetter = getDefaultStore().get
-  static readonly defaultStoreSetter = getDefaultStore().set
+export const DefaultStoreHelper = {
+  defaultStoreGetter: getDefaultStore().get,
+  defaultStoreSetter: getDefaultStore().set,
 }

@@ -1,0 +1,14 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
+import type { NetworkState } from './networkState'
+
+const toState = ({ isConnected, isInternetReachable, type }: NetInfoState): NetworkState => ({
+  isConnected: isConnected === true,
+  isInternetReachable,
+  type,
+})
+
+/** Reports the present state first, then each change. */
+export const watchNetwork = (listener: (state: NetworkState) => void): (() => void) =>
+  NetInfo.addEventListener(state => listener(toState(state)))
+
+export const readNetwork = async (): Promise<NetworkState> => toState(await NetInfo.fetch())

@@ -1,0 +1,153 @@
+import type { TextKey } from '../i18n/texts/german'
+import { translate } from '../i18n/translate'
+import { fetchIdentityToken, identitySignIn, identitySignOut, isIdentityRefusal } from '../platform/identity'
+import { DefaultStoreHelper } from './atoms'
+import { logError } from './logging'
+import { currentSession, startSession } from './session'
+import { logoutAtom, setIdTokenAtom } from './signInState'
+import { Storage } from './storage'
+import { ActionTypes, Synchronizer } from './synchronizer'
+import { clearKeysInMemory, getItemFromKeychain, KeyChainService, resetKeychain } from './tokenStorage'
+
+const { defaultStoreSetter } = DefaultStoreHelper
+
+/** Longest wait for a service that may never answer. */
+const PATIENCE = 5000
+
+function inTime<Result>(work: Promise<Result>, patience = PATIENCE): Promise<Result> {
+  let timer: ReturnType<typeof setTimeout>
+  const limit = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error(`No answer after ${patience} ms`)), patience)
+  })
+  return Promise.race([work, limit]).finally(() => clearTimeout(timer))
+}
+
+type SignInInput = {
+  email: string
+  /** The address that the app knew before this sign-in. */
+  contextEmail: string
+  password: string
+}
+
+/** Signs in at the identity service. Once it gave true, `useLogin` shows the signed-in app. */
+export async function handleLogin({ email, contextEmail, password }: SignInInput): Promise<boolean> {
+  try {
+    await runningSignOut
+    const session = startSession()
+    await forgetTokens()
+    const { signedIn, missingStep } = await identitySignIn({ email, password })
+    if (!signedIn) throw new Error(missingStep)
+    if (session.ended) throw new Error('Another sign-in or a sign-out came in between')
+  } catch (error) {
+    logError(`login error: ${error}`)
+    return false
+  }
+  // somebody else must not start in the shop of the last user
+  if (contextEmail !== email) {
+    const { ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID } = Storage.Keys
+    Storage.removeItems([ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID])
+  }
+  return true
+}
+
+/** Leaves the identity service. The tokens are gone from here at once, whether it answers or not. */
+function forgetTokens(): Promise<void> {
+  identitySignOut().catch(error => logError(`Error while signing out ${error}`))
+  clearKeysInMemory()
+  return resetKeychain()
+}
+
+let runningRefresh: Promise<string | undefined> | undefined
+
+/**
+ * The identity token, renewed if it has expired. Signs out when the service refuses to renew it, or when there is
+ * none at all; a mere lack of connection keeps the session and gives the token that is there.
+ */
+export function refreshSessionTokens(): Promise<string | undefined> {
+  runningRefresh ??= refresh().finally(() => {
+    runningRefresh = undefined
+  })
+  return runningRefresh
+}
+
+async function refresh() {
+  const session = currentSession()
+  try {
+    const idToken = (await fetchToken()) ?? (await readStoredToken())
+    if (session.ended) return undefined
+    if (idToken) {
+      defaultStoreSetter(setIdTokenAtom, idToken)
+      return idToken
+    }
+    logError('refreshSessionTokens: no auth token found in keychain. Signing out.')
+  } catch (error) {
+    logError(`Error in refreshSessionTokens: ${error}`)
+    if (session.ended) return undefined
+  }
+  await appSignOut()
+  return undefined
+}
+
+/** Fails only when the service refuses. */
+async function fetchToken() {
+  try {
+    return await inTime(fetchIdentityToken())
+  } catch (error) {
+    if (isIdentityRefusal(error)) throw error
+    logError(`Error in refreshSessionTokens: ${error}`)
+    return undefined
+  }
+}
+
+async function readStoredToken() {
+  const entry = await getItemFromKeychain(KeyChainService.IdToken)
+  return entry ? entry.password : undefined
+}
+
+type SignOutStep = () => unknown
+const signOutSteps = new Map<string, SignOutStep>()
+
+/** Higher rooms hand in what a sign-out must clear or leave there. */
+export function registerSignOutStep(name: string, run: SignOutStep) {
+  signOutSteps.set(name, run)
+}
+
+let runningSignOut: Promise<void> | undefined
+
+/** Never fails. Who asks while it runs joins that run, so that no late one meets the next user's tokens. */
+export function appSignOut(): Promise<void> {
+  runningSignOut ??= signOut().finally(() => {
+    runningSignOut = undefined
+  })
+  return runningSignOut
+}
+
+async function signOut() {
+  startSession()
+  // each starts at once: the app may be closed at any moment, and nothing may then be left of the old user
+  await Promise.all([
+    attempt(() => defaultStoreSetter(logoutAtom)),
+    attempt(() => Synchronizer.getInstance().dispatch({ type: ActionTypes.LOG_OUT })),
+    attempt(forgetTokens),
+    ...[...signOutSteps.values()].map(attempt),
+  ])
+}
+
+async function attempt(step: SignOutStep) {
+  try {
+    await inTime(Promise.resolve(step()))
+  } catch (error) {
+    logError(`Error while signing out ${error}`)
+  }
+}
+
+const PASSWORD_ERROR_TEXTS: Record<string, TextKey> = {
+  PASSWORD_INVALID: 'pendingPasswordScreen.passwordSecurityInfoDescription',
+  USER_NOT_FOUND: 'pendingPasswordScreen.accountNotFound',
+  PASSWORDS_NOT_EQUAL: 'pendingPasswordScreen.errorPasswordsNotMatching',
+}
+
+/** What the person reads when a new password was refused; only the first code counts. */
+export function handlePasswordResetErrors([code = '']: readonly string[]): string {
+  return translate(PASSWORD_ERROR_TEXTS[code] ?? 'pendingPasswordScreen.somethingWentWrong')
+}

@@ -1,0 +1,67 @@
+import { kv, onWriteFailure } from '../platform/keyValueStore'
+import { logError } from './logging'
+
+const Keys = {
+  CONTEXT_USER_ID: 'CONTEXT_USER_ID',
+  CONTEXT_EMAIL: 'CONTEXT_EMAIL',
+  ACTIVE_BUSINESS_ID: 'ACTIVE_BUSINESS_ID',
+  ACTIVE_MERCHANT: 'ACTIVE_MERCHANT',
+  PENDING_REQUESTS: 'PENDING_REQUESTS',
+  MONITORING_QUEUE: 'MONITORING_QUEUE',
+  OFFLINE_SNACKBAR_MESSAGE_SHOWN: 'OFFLINE_SNACKBAR_MESSAGE',
+  DELIVERY_DATES: 'DELIVERY_DATES',
+  THERE_IS_A_NEW_ORDER: 'THERE_IS_A_NEW_ORDER',
+  LIST_SORTING_NEW: 'LIST_SORTING_NEW',
+  HOME_BUTTON_INFO: 'HOME_BUTTON_INFO',
+  TOOLTIP_STEP: 'TOOLTIP_STEP',
+  TOOLTIP_STEPS: 'TOOLTIP_STEPS',
+  ACTIVE_MERCHANT_ID: 'ACTIVE_MERCHANT_ID',
+  ACTIVE_BUSINESS_UNIT_ID: 'ACTIVE_BUSINESS_UNIT_ID',
+  ACTIVE_MERCHANT_CONNECTION_ID: 'ACTIVE_MERCHANT_CONNECTION_ID',
+  LANGUAGE_LOCALE: 'LANGUAGE_LOCALE',
+  CODEPUSH_VERSION: 'CODEPUSH_VERSION',
+  CAMPAIGN_PARAMS: 'CAMPAIGN_PARAMS',
+  ANALYTICS_STATE: 'ANALYTICS_STATE',
+  IS_ASYNC_STORAGE_MIGRATED: 'IS_ASYNC_STORAGE_MIGRATED',
+  LOCALE_TO_UPDATE_WITH: 'LOCALE_TO_UPDATE_WITH',
+  IS_ONBOARDING_VIEWED_ONCE: 'IS_ONBOARDING_VIEWED_ONCE',
+  PENDING_DEEPLINK: 'PENDING_DEEPLINK',
+  IS_SHOPPING_LIST_SWIPE_PREVIEW_ANIMATION_SHOWN: 'IS_SHOPPING_LIST_SWIPE_PREVIEW_ANIMATION_SHOWN',
+  TUTORIAL_STATUS: 'TUTORIAL_STATUS',
+  SEEN_TUTORIAL_STEP_IDS: 'SEEN_TUTORIAL_STEP_IDS',
+  IS_ORDER_REMINDER_BOTTOM_SHEET_SEEN: 'IS_ORDER_REMINDER_BOTTOM_SHEET_SEEN',
+} as const
+
+/** Runs a step on the store. A failure is logged, and nobody above has to deal with it. */
+function guarded<Result>(operation: string, run: () => Result): Result | null {
+  try {
+    return run()
+  } catch (error) {
+    logError(`Error in Storage.${operation} —> ${error}`)
+    return null
+  }
+}
+
+/** Texts that survive a restart and a sign-out. */
+export const Storage = {
+  Keys,
+  getItem: (key: string): string | null | undefined => guarded('getItem', () => kv.getString(key)),
+  setItem(key: string, value: string | null | undefined) {
+    guarded('setItem', () => {
+      if (value === null || value === undefined) throw 'Provided value is undefined or null'
+      // followers of the key are told of the removal first, then of the new value
+      if (kv.getString(key) !== undefined) kv.remove(key)
+      kv.set(key, value)
+    })
+  },
+  removeItem(key: string) {
+    guarded('removeItem', () => kv.remove(key))
+  },
+  removeItems(keys: readonly string[]) {
+    guarded('removeItems', () => {
+      for (const key of keys) kv.remove(key)
+    })
+  },
+}
+
+onWriteFailure((error, key) => logError(`Error in Storage.setItem —> ${error}`, { key }))
