@@ -1,15 +1,31 @@
-import { createMonitoring, type MonitoringMessage } from '../platform/monitoring'
+import { report } from '../platform/report'
 import { datadogClientToken, datadogEnv, datadogRumAppId, monitoringUrl } from './config'
 
-const send = createMonitoring({
-  url: monitoringUrl,
-  key: datadogClientToken,
-  origin: { service: 'Jix mobile app', application: datadogRumAppId, environment: datadogEnv },
-})
+type Message = {
+  kind: 'log' | 'action' | 'user'
+  name: string
+  /** Of logs. */
+  level?: 'info' | 'error'
+  /** Of actions: what a person tapped, what the app did by itself, or a screen that came up. */
+  type?: 'tap' | 'custom' | 'view'
+  /** Epoch milliseconds. */
+  time: number
+  context?: object
+}
 
-/** What could not be told to the monitoring service is lost; nobody waits for it. */
-function sendAndForget(message: MonitoringMessage) {
-  send(message).catch(() => undefined)
+/** Rides along on every message. The session ties one start of the app together: its logs, screens and user. */
+const origin = {
+  service: 'Jix mobile app',
+  application: datadogRumAppId,
+  environment: datadogEnv,
+  session: Math.random().toString(36).slice(2),
+}
+
+/** Callers need not wait, nor catch: what can't be told to the monitoring service is lost. */
+function send(message: Message): Promise<void> {
+  const sent = report(monitoringUrl, { ...message, ...origin }, datadogClientToken)
+  sent.catch(() => undefined)
+  return sent
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
@@ -23,38 +39,30 @@ export function getLogMessageWithTimestamp(text: unknown): string {
 
 export function logError(text: unknown, context?: object) {
   const name = getLogMessageWithTimestamp(text)
-  sendAndForget({ kind: 'log', level: 'error', name, time: Date.now(), context })
+  void send({ kind: 'log', level: 'error', name, time: Date.now(), context })
 }
 
-/** Most info lines are for reading the code; only those with `ddLogEnabled` reach the service. */
-export function logInfo({
-  text,
-  payload,
-  ddLogEnabled,
-}: {
-  text: unknown
-  payload?: object
-  ddLogEnabled?: boolean
-}) {
+type Info = { text: unknown; payload?: object; ddLogEnabled?: boolean }
+
+/** Most info lines are there for who reads the code; only those with `ddLogEnabled` reach the service. */
+export function logInfo({ text, payload, ddLogEnabled }: Info) {
   if (!ddLogEnabled) return
   const name = getLogMessageWithTimestamp(text)
-  sendAndForget({ kind: 'log', level: 'info', name, time: Date.now(), context: payload })
+  void send({ kind: 'log', level: 'info', name, time: Date.now(), context: payload })
 }
 
-/** The result fails when the service did not take the action; callers who don't care need not catch it. */
+/** The result fails when the service did not take the action. */
 export function trackAction(
   name: string,
   context?: object,
   type: 'tap' | 'custom' = 'tap',
   time = Date.now(),
 ): Promise<void> {
-  const sent = send({ kind: 'action', name, type, time, context })
-  sent.catch(() => undefined)
-  return sent
+  return send({ kind: 'action', name, type, time, context })
 }
 
 export function setMonitoringUser(id: string, email: string, name: string) {
-  sendAndForget({ kind: 'user', name, time: Date.now(), context: { id, email, name } })
+  void send({ kind: 'user', name, time: Date.now(), context: { id, email, name } })
 }
 
 type Navigation = {
@@ -69,7 +77,7 @@ export function datadogStartViewTracking(navigation: Navigation): () => void {
     const route = navigation.getCurrentRoute()
     if (!route || route.key === shown) return
     shown = route.key
-    sendAndForget({ kind: 'action', type: 'view', name: route.name, time: Date.now() })
+    void send({ kind: 'action', type: 'view', name: route.name, time: Date.now() })
   }
   track()
   return navigation.addListener('state', track)

@@ -1,0 +1,19 @@
+const SECRET_FIELD = /password|token|authorization|secret|^body$/i
+
+function withoutSecrets(field: string, value: unknown) {
+  if (SECRET_FIELD.test(field)) return undefined
+  return value instanceof Error ? { name: value.name, message: value.message } : value
+}
+
+/**
+ * Tells a hosted service (monitoring, analytics, push) about something, under the key that it gave this app.
+ * Passwords, tokens and request bodies stay on the device, whatever a caller puts into the record.
+ * Fails when the service can't be reached or refuses; without an address it succeeds and does nothing.
+ */
+export async function report(url: string | undefined, record: object, key?: string): Promise<void> {
+  if (!url) return
+  const headers: Record<string, string> = { 'Content-Type': 'application/json' }
+  if (key) headers.Authorization = `Bearer ${key}`
+  const response = await fetch(url, { method: 'POST', headers, body: JSON.stringify(record, withoutSecrets) })
+  if (!response.ok) throw new Error(`${url} answered ${response.status}`)
+}

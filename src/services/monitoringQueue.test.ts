@@ -1,0 +1,93 @@
+import { createMonitoringQueue, type MonitoringQueueEntry } from './monitoringQueue'
+
+const NOW = 1_700_000_000_000
+const stored = (...names: string[]) =>
+  JSON.stringify(names.map(eventName => ({ eventName, payload: {}, requestTime: NOW })))
+
+function setUp(text?: string) {
+  const device = { text, isOffline: false }
+  const send = jest.fn<Promise<void>, [MonitoringQueueEntry]>().mockResolvedValue()
+  const queue = createMonitoringQueue({
+    read: () => device.text,
+    write: next => {
+      device.text = next
+    },
+    isOffline: async () => device.isOffline,
+    send,
+  })
+  const names = (entries: MonitoringQueueEntry[]) => entries.map(entry => entry.eventName)
+  return {
+    device,
+    send,
+    queue,
+    sent: () => names(send.mock.calls.map(([entry]) => entry)),
+    left: () => names(JSON.parse(device.text ?? '[]')),
+  }
+}
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }))
+afterEach(() => jest.useRealTimers())
+
+test('what happened offline joins the last run of the app and goes out later, with the time it happened', async () => {
+  const { device, send, queue, sent, left } = setUp(stored('before restart'))
+  device.isOffline = true
+  queue.start()
+  queue.start()
+  await queue.add('search', { isOffline: false, term: 'salt' })
+  await jest.advanceTimersByTimeAsync(5_000)
+  expect(sent()).toEqual([])
+  expect(left()).toEqual(['before restart', 'search'])
+
+  device.isOffline = false
+  await jest.advanceTimersByTimeAsync(400)
+  expect(sent()).toEqual(['before restart', 'search'])
+  expect(send).toHaveBeenLastCalledWith({
+    eventName: 'search',
+    payload: { isOffline: true, term: 'salt' },
+    requestTime: NOW,
+  })
+  expect(left()).toEqual([])
+})
+
+test('failed sends stay in their order, ahead of what was added meanwhile', async () => {
+  const { send, queue, left } = setUp(stored('first', 'second', 'third'))
+  send.mockRejectedValueOnce(new Error('refused')).mockImplementationOnce(async () => {
+    await queue.add('added meanwhile')
+  })
+  send.mockRejectedValueOnce(new Error('refused'))
+  queue.start()
+  await jest.advanceTimersByTimeAsync(400)
+  expect(left()).toEqual(['first', 'third', 'added meanwhile'])
+})
+
+test('after a sign-out nothing of the old user is sent or stored, and the next user is not held up', async () => {
+  const { send, queue, sent, left } = setUp(stored('old 1', 'old 2'))
+  let answer = () => {}
+  send.mockImplementationOnce(
+    () =>
+      new Promise((_, reject) => {
+        answer = () => reject(new Error('late'))
+      }),
+  )
+  queue.start()
+  await jest.advanceTimersByTimeAsync(400)
+  const late = queue.add('old 3')
+  queue.stop()
+  queue.reset()
+  await late
+  expect(left()).toEqual([])
+
+  await queue.add('new')
+  queue.start()
+  await jest.advanceTimersByTimeAsync(400)
+  answer()
+  await jest.advanceTimersByTimeAsync(400)
+  expect(sent()).toEqual(['old 1', 'new'])
+  expect(left()).toEqual([])
+})
+
+test.each(['no JSON', '{"not": "a list"}', ''])('starts empty on the stored text %j', async text => {
+  const { queue, left } = setUp(text)
+  await queue.add('search')
+  expect(left()).toEqual(['search'])
+})
