@@ -74,9 +74,9 @@ export type Resource<Attributes, Type extends string = string> = {
   attributes: Attributes
 }
 /** A JSON:API document as the services send it; `Data` is one record or a list of them. */
-export type ApiDocument<Data, Included = unknown, Meta = unknown> = {
+export type ApiDocument<Data, Included = never, Meta = unknown> = {
   data: Data
   included?: Included[]
-  meta: Meta
+  meta?: Meta
 }
 export type PageMeta = { offset: number; limit: number; total: number }

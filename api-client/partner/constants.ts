@@ -1,0 +1,3 @@
+import { resource } from '../core/constants'
+
+export const DeliveryDate = resource('delivery_date')

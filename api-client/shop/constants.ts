@@ -1,0 +1,122 @@
+import { constants, resource, type ValueOf } from '../core/constants'
+
+export const CreditBalanceOperation = constants({
+  USE: 'USE',
+  INCREASE: 'INCREASE',
+  DECREASE: 'DECREASE',
+  INITIATE: 'INITIATE',
+  RESET: 'RESET',
+  REFUND: 'REFUND',
+  DELETE: 'DELETE',
+})
+export type CreditBalanceOperation = ValueOf<typeof CreditBalanceOperation>
+
+export const CurrencyCode = constants({ EUR: 'EUR' })
+export type CurrencyCode = ValueOf<typeof CurrencyCode>
+
+export const MerchantCenterAvailabilityOverride = constants({
+  USE_DEFAULT_AVAILABILITY: 'USE_DEFAULT_AVAILABILITY',
+  AVAILABLE: 'AVAILABLE',
+  UNAVAILABLE_SHORT_TERM: 'UNAVAILABLE_SHORT_TERM',
+  UNAVAILABLE_LONG_TERM: 'UNAVAILABLE_LONG_TERM',
+})
+export type MerchantCenterAvailabilityOverride = ValueOf<typeof MerchantCenterAvailabilityOverride>
+
+export const OrderDeliveryType = constants({ DELIVERY: 'delivery', PICK_UP: 'pick_up' })
+export type OrderDeliveryType = ValueOf<typeof OrderDeliveryType>
+
+export const OrderStatus = constants({
+  NEW: 'new',
+  ORDER_SUBMITTED: 'order_submitted',
+  RECEIVED: 'received',
+  ACCEPTED: 'accepted',
+  REJECTED: 'rejected',
+  CHANGED: 'changed',
+  WAIT_FOR_PICKING: 'wait_for_picking',
+  PICKING: 'picking',
+  WAIT_FOR_DELIVERY: 'wait_for_delivery',
+  WAIT_FOR_DELIVERY_CHANGED: 'wait_for_delivery_changed',
+  DELIVERY: 'delivery',
+  DELIVERED: 'delivered',
+  PARTIALLY_DELIVERED: 'partially_delivered',
+})
+export type OrderStatus = ValueOf<typeof OrderStatus>
+
+export const PaymentMethod = constants({ PP: 'PP', CC: 'CC' })
+export type PaymentMethod = ValueOf<typeof PaymentMethod>
+
+export const PriceSign = constants({
+  REGULAR: 'REGULAR',
+  OFFER: 'OFFER',
+  PRICE_A: 'PRICE_A',
+  PRICE_M: 'PRICE_M',
+  PRICE_S: 'PRICE_S',
+  PRICE_T: 'PRICE_T',
+})
+export type PriceSign = ValueOf<typeof PriceSign>
+
+export const ProductFlag = constants({
+  DELIVERY_ISSUES: 'DELIVERY_ISSUES',
+  PREORDER: 'PREORDER',
+  SEASONAL: 'SEASONAL',
+  OWN_BRAND: 'OWN_BRAND',
+  DISCONTINUED: 'DISCONTINUED',
+  LONG_TERM_NOT_AVAILABLE: 'LONG_TERM_NOT_AVAILABLE',
+  SHORT_TERM_NOT_AVAILABLE: 'SHORT_TERM_NOT_AVAILABLE',
+  PROCUREMENT_ITEMS: 'PROCUREMENT_ITEMS',
+  TO_BE_SOLD_OUT: 'TO_BE_SOLD_OUT',
+  INACTIVE: 'INACTIVE',
+  OFFER: 'OFFER',
+  GASTRO: 'GASTRO',
+  INDIVIDUAL: 'INDIVIDUAL',
+  PRICE_A: 'PRICE_A',
+  PRICE_M: 'PRICE_M',
+  PRICE_S: 'PRICE_S',
+  PRICE_T: 'PRICE_T',
+})
+export type ProductFlag = ValueOf<typeof ProductFlag>
+
+export const ProductRestrictionType = constants({ WHITELIST: 'whitelist', BLACKLIST: 'blacklist' })
+export type ProductRestrictionType = ValueOf<typeof ProductRestrictionType>
+
+export const ProductSort = constants({
+  RELEVANCE: 'relevance',
+  NAME: 'name',
+  _NAME: '-name',
+  MERCHANT_SKU: 'merchantSku',
+  _MERCHANT_SKU: '-merchantSku',
+  SALES_UNIT: 'salesUnit',
+  _SALES_UNIT: '-salesUnit',
+  TYPE_PACKAGING_UNIT: 'typePackagingUnit',
+  _TYPE_PACKAGING_UNIT: '-typePackagingUnit',
+  CATEGORY: 'category',
+  _CATEGORY: '-category',
+  INDEXED_AT: 'indexed_at',
+  _INDEXED_AT: '-indexed_at',
+})
+export type ProductSort = ValueOf<typeof ProductSort>
+
+// By kind of record: the type of its resources, and the values of attributes that only it has.
+
+export const Cart = resource('cart')
+export const CartWithSummary = resource('cart')
+export const CartItem = resource('cart-item')
+export const Category = resource('category-tree')
+export const CreditBalance = resource('credit-balance')
+export const CreditBalanceHistory = resource('credit-balance-history-item')
+export const ShopCreditBalanceHistory = resource('credit-balance-history-item')
+export const Order = resource('order')
+export const OrderItem = resource('order-item')
+export const PaymentCheckout = resource('payments')
+export const ProductData = resource('product-data')
+export const ProductRestriction = resource('product-restrictions')
+export const ShoppingListItem = resource('shopping-list-item')
+export const CreditBalanceUpdateRequestBody = {
+  operation: constants({ INCREASE: 'INCREASE', DECREASE: 'DECREASE' }),
+}
+export const InternalValidateUpdateCreditBalanceRequestBody = {
+  operation: constants({ INCREASE: 'INCREASE', DECREASE: 'DECREASE' }),
+}
+export const ProductAggregation = {
+  type: constants({ MULTI_SELECT: 'MULTI_SELECT', SINGLE_SELECT: 'SINGLE_SELECT', BOOLEAN: 'BOOLEAN' }),
+}
