@@ -1,0 +1,6 @@
+import { customerServiceEmail, customerServiceNumberHumanReadable } from '../../services/config'
+
+export const supportEmail = customerServiceEmail
+export const supportPhone = customerServiceNumberHumanReadable
+/** As it is dialled within Germany. */
+export const supportPhoneNational = supportPhone.replace('+49 ', '0')
