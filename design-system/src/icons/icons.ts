@@ -24,7 +24,7 @@ export const AssortmentIcon = createIcon(
 export const CartIcon = createIcon(
   {
     lines:
-      'm2.05 2.05 1.099-.028a1 1 0 0 1 1.008.815l2.69 14.347A1 1 0 0 0 7.83 18H18M4.563 5h16.435a1 1 0 0 1 .981 1.204l-1.026 6.226A2 2 0 0 1 18.962 14H6.25M16 20a2 2 0 1 0 4 0a2 2 0 1 0 -4 0zM6 20a2 2 0 1 0 4 0a2 2 0 1 0 -4 0z',
+      'M2.05 2.05l1.099-.028a1 1 0 0 1 1.008.815l2.69 14.347A1 1 0 0 0 7.83 18H18M4.563 5h16.435a1 1 0 0 1 .981 1.204l-1.026 6.226A2 2 0 0 1 18.962 14H6.25M16 20a2 2 0 1 0 4 0a2 2 0 1 0 -4 0zM6 20a2 2 0 1 0 4 0a2 2 0 1 0 -4 0z',
     area: 'M4.563 5h16.435a1 1 0 0 1 .981 1.204l-1.026 6.226A2 2 0 0 1 18.962 14H6.25',
   },
   acting,
@@ -66,7 +66,7 @@ export const NotificationsIcon = createIcon({
     'M10.268 21a2 2 0 0 0 3.464 0M3.262 15.326A1 1 0 0 0 4 17h16a1 1 0 0 0 .74-1.673C19.41 13.956 18 12.499 18 8A6 6 0 0 0 6 8c0 4.499-1.411 5.956-2.738 7.326',
 })
 export const LanguageIcon = createIcon({
-  lines: 'm5 8 6 6m4 14 6-6 2-3M2 5h12M7 2h1m22 22-5-10-5 10M14 18h6',
+  lines: 'M5 8l6 6M4 14l6-6 2-3M2 5h12M7 2h1M22 22l-5-10-5 10M14 18h6',
 })
 export const FAQIcon = createIcon({
   lines: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0zM9 9.5a3 2.5 0 0 1 6 0c0 2-2 2-3 3.5M12 17h.01',
@@ -78,7 +78,7 @@ export const ContactIcon = createIcon({
 export const ShutDownIcon = createIcon({ lines: 'M12 2v10M18.4 6.6a9 9 0 1 1-12.77.04' })
 export const EmailIcon = createIcon({
   lines:
-    'm22 7-8.991 5.727a2 2 0 0 1-2.009 0L2 7M4 4h16a2 2 0 0 1 2 2v12a2 2 0 0 1 -2 2h-16a2 2 0 0 1 -2 -2v-12a2 2 0 0 1 2 -2z',
+    'M22 7l-8.991 5.727a2 2 0 0 1-2.009 0L2 7M4 4h16a2 2 0 0 1 2 2v12a2 2 0 0 1 -2 2h-16a2 2 0 0 1 -2 -2v-12a2 2 0 0 1 2 -2z',
 })
 export const PasswordIcon = createIcon({
   lines:
@@ -97,23 +97,23 @@ export const GlobeIcon = createIcon({
 })
 
 // Back, close, expand
-export const ChevronLeft = createIcon({ lines: 'm15 18-6-6 6-6' }, acting)
-export const ChevronRight = createIcon({ lines: 'm9 18 6-6-6-6' })
-export const ChevronUpIcon = createIcon({ lines: 'm18 15-6-6-6 6' })
-export const ChevronDownIcon = createIcon({ lines: 'm6 9 6 6 6-6' })
-export const CloseIcon = createIcon({ lines: 'M18 6 6 18m6 6 12 12' }, acting)
+export const ChevronLeft = createIcon({ lines: 'M15 18l-6-6 6-6' }, acting)
+export const ChevronRight = createIcon({ lines: 'M9 18l6-6-6-6' })
+export const ChevronUpIcon = createIcon({ lines: 'M18 15l-6-6-6 6' })
+export const ChevronDownIcon = createIcon({ lines: 'M6 9l6 6 6-6' })
+export const CloseIcon = createIcon({ lines: 'M18 6 6 18M6 6l12 12' }, acting)
 export const CloseIconFill = createIcon(
   { solid: 'M1 12a11 11 0 1 0 22 0a11 11 0 1 0 -22 0z', marks: 'm15 9-6 6m0-6 6 6' },
   acting,
 )
-export const DialogCloseIcon = createIcon({ lines: 'M18 6 6 18m6 6 12 12' }, acting)
-export const ArrowLeftCalendarIcon = createIcon({ lines: 'm15 18-6-6 6-6' })
-export const ArrowRightCalendarIcon = createIcon({ lines: 'm9 18 6-6-6-6' })
+export const DialogCloseIcon = createIcon({ lines: 'M18 6 6 18M6 6l12 12' }, acting)
+export const ArrowLeftCalendarIcon = createIcon({ lines: 'M15 18l-6-6 6-6' })
+export const ArrowRightCalendarIcon = createIcon({ lines: 'M9 18l6-6-6-6' })
 
 // Actions
 export const PencilIcon = createIcon({
   lines:
-    'M21.174 6.812a1 1 0 0 0-3.986-3.987L3.842 16.174a2 2 0 0 0-.5.83l-1.321 4.352a.5.5 0 0 0 .623.622l4.353-1.32a2 2 0 0 0 .83-.497zm15 5 4 4',
+    'M21.174 6.812a1 1 0 0 0-3.986-3.987L3.842 16.174a2 2 0 0 0-.5.83l-1.321 4.352a.5.5 0 0 0 .623.622l4.353-1.32a2 2 0 0 0 .83-.497zM15 5l4 4',
 })
 export const TrashBinIcon = createIcon({
   lines:
@@ -142,9 +142,9 @@ export const HousePlusIcon = createIcon({
 export const TeamWithNumbersIcon = createIcon({
   lines: 'M2 21a8 8 0 0 1 13.292-6M5 8a5 5 0 1 0 10 0a5 5 0 1 0 -10 0zM19 16v6M22 19h-6',
 })
-export const SwitchIcon = createIcon({ lines: 'M8 3 4 7l4 4M4 7h16m16 21 4-4-4-4M20 17H4' })
+export const SwitchIcon = createIcon({ lines: 'M8 3 4 7l4 4M4 7h16M16 21l4-4-4-4M20 17H4' })
 export const ReloadIcon = createIcon({ lines: 'M21 12a9 9 0 1 1-9-9c2.52 0 4.93 1 6.74 2.74L21 8M21 3v5h-5' })
-export const SortIcon = createIcon({ lines: 'm3 16 4 4 4-4M7 20V4m21 8-4-4-4 4M17 4v16' })
+export const SortIcon = createIcon({ lines: 'M3 16l4 4 4-4M7 20V4M21 8l-4-4-4 4M17 4v16' })
 export const SortVerticalIcon = createIcon({
   lines:
     'M8 12a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM8 5a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM8 19a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM14 12a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM14 5a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM14 19a1 1 0 1 0 2 0a1 1 0 1 0 -2 0z',
@@ -152,14 +152,14 @@ export const SortVerticalIcon = createIcon({
 export const FilterSettingsIcon = createIcon({
   lines: 'M10 5H3M12 19H3M14 3v4M16 17v4M21 12h-9M21 19h-5M21 5h-7M8 10v4M8 12H3',
 })
-export const SearchIcon = createIcon({ lines: 'm21 21-4.34-4.34M3 11a8 8 0 1 0 16 0a8 8 0 1 0 -16 0z' })
+export const SearchIcon = createIcon({ lines: 'M21 21l-4.34-4.34M3 11a8 8 0 1 0 16 0a8 8 0 1 0 -16 0z' })
 export const ShowPassword = createIcon({
   lines:
     'M2.062 12.348a1 1 0 0 1 0-.696 10.75 10.75 0 0 1 19.876 0 1 1 0 0 1 0 .696 10.75 10.75 0 0 1-19.876 0M9 12a3 3 0 1 0 6 0a3 3 0 1 0 -6 0z',
 })
 export const ShowPasswordFilled = createIcon({
   lines:
-    'M10.733 5.076a10.744 10.744 0 0 1 11.205 6.575 1 1 0 0 1 0 .696 10.8 10.8 0 0 1-1.444 2.49M14.084 14.158a3 3 0 0 1-4.242-4.242M17.479 17.499a10.75 10.75 0 0 1-15.417-5.151 1 1 0 0 1 0-.696 10.75 10.75 0 0 1 4.446-5.143m2 2 20 20',
+    'M10.733 5.076a10.744 10.744 0 0 1 11.205 6.575 1 1 0 0 1 0 .696 10.8 10.8 0 0 1-1.444 2.49M14.084 14.158a3 3 0 0 1-4.242-4.242M17.479 17.499a10.75 10.75 0 0 1-15.417-5.151 1 1 0 0 1 0-.696 10.75 10.75 0 0 1 4.446-5.143M2 2l20 20',
 })
 export const ZoomInOutIcon = createIcon({
   lines: 'M3 11a8 8 0 1 0 16 0a8 8 0 1 0 -16 0zM21 21L16.65 16.65M11 8L11 14M8 11L14 11',
@@ -177,7 +177,7 @@ export const CameraIcon = createIcon({
 })
 export const PhotoGalleryIcon = createIcon({
   lines:
-    'M5 3h14a2 2 0 0 1 2 2v14a2 2 0 0 1 -2 2h-14a2 2 0 0 1 -2 -2v-14a2 2 0 0 1 2 -2zM7 9a2 2 0 1 0 4 0a2 2 0 1 0 -4 0zm21 15-3.086-3.086a2 2 0 0 0-2.828 0L6 21',
+    'M5 3h14a2 2 0 0 1 2 2v14a2 2 0 0 1 -2 2h-14a2 2 0 0 1 -2 -2v-14a2 2 0 0 1 2 -2zM7 9a2 2 0 1 0 4 0a2 2 0 1 0 -4 0zM21 15l-3.086-3.086a2 2 0 0 0-2.828 0L6 21',
 })
 export const PlayIcon = createIcon({
   solid: 'M8 5.6v12.8a1.4 1.4 0 0 0 2.1 1.2l10.4-6.4a1.4 1.4 0 0 0 0-2.4L10.1 4.4A1.4 1.4 0 0 0 8 5.6z',
@@ -188,7 +188,7 @@ export const PauseIcon = createIcon({
 })
 export const PaperclipIcon = createIcon({
   lines:
-    'm16 6-8.414 8.586a2 2 0 0 0 2.829 2.829l8.414-8.586a4 4 0 1 0-5.657-5.657l-8.379 8.551a6 6 0 1 0 8.485 8.485l8.379-8.551',
+    'M16 6l-8.414 8.586a2 2 0 0 0 2.829 2.829l8.414-8.586a4 4 0 1 0-5.657-5.657l-8.379 8.551a6 6 0 1 0 8.485 8.485l8.379-8.551',
 })
 
 // Choice marks
@@ -213,14 +213,14 @@ export const ExclamationIconOutline = createIcon({
   lines: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0zM12 8L12 12M12 16L12.01 16',
 })
 export const ExclamationTriangle = createIcon({
-  lines: 'm21.73 18-8-14a2 2 0 0 0-3.48 0l-8 14A2 2 0 0 0 4 21h16a2 2 0 0 0 1.73-3M12 9v4M12 17h.01',
+  lines: 'M21.73 18l-8-14a2 2 0 0 0-3.48 0l-8 14A2 2 0 0 0 4 21h16a2 2 0 0 0 1.73-3M12 9v4M12 17h.01',
 })
 export const QuestionMarkIcon = createIcon({
   lines: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0zM9 9.5a3 2.5 0 0 1 6 0c0 2-2 2-3 3.5M12 17h.01',
 })
 export const OfflineSignalIcon = createIcon({
   lines:
-    'M12 20h.01M8.5 16.429a5 5 0 0 1 7 0M5 12.859a10 10 0 0 1 5.17-2.69M19 12.859a10 10 0 0 0-2.007-1.523M2 8.82a15 15 0 0 1 4.177-2.643M22 8.82a15 15 0 0 0-11.288-3.764m2 2 20 20',
+    'M12 20h.01M8.5 16.429a5 5 0 0 1 7 0M5 12.859a10 10 0 0 1 5.17-2.69M19 12.859a10 10 0 0 0-2.007-1.523M2 8.82a15 15 0 0 1 4.177-2.643M22 8.82a15 15 0 0 0-11.288-3.764M2 2l20 20',
 })
 export const NotificationAndAlerts = createIcon({
   lines: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0z',
@@ -273,7 +273,7 @@ export const CalendarIcon = createIcon({
 })
 export const ProductPlaceholderIcon = createIcon({
   lines:
-    'M11 21.73a2 2 0 0 0 2 0l7-4A2 2 0 0 0 21 16V8a2 2 0 0 0-1-1.73l-7-4a2 2 0 0 0-2 0l-7 4A2 2 0 0 0 3 8v8a2 2 0 0 0 1 1.73zM12 22V12M3.29 7L12 12L20.71 7m7.5 4.27 9 5.15',
+    'M11 21.73a2 2 0 0 0 2 0l7-4A2 2 0 0 0 21 16V8a2 2 0 0 0-1-1.73l-7-4a2 2 0 0 0-2 0l-7 4A2 2 0 0 0 3 8v8a2 2 0 0 0 1 1.73zM12 22V12M3.29 7L12 12L20.71 7M7.5 4.27l9 5.15',
 })
 export const AllAssortimentIcon = createIcon({
   lines:
@@ -299,14 +299,14 @@ export const PDFIcon = createIcon({
 })
 
 // Not shown at the moment
-export const ArrowLeftIcon = createIcon({ lines: 'm12 19-7-7 7-7M19 12H5' })
-export const ArrowRightIcon = createIcon({ lines: 'M5 12h14m12 5 7 7-7 7' })
+export const ArrowLeftIcon = createIcon({ lines: 'M12 19l-7-7 7-7M19 12H5' })
+export const ArrowRightIcon = createIcon({ lines: 'M5 12h14M12 5l7 7-7 7' })
 export const BackwardIcon = createIcon(
   { lines: 'M9 14 4 9l5-5M4 9h10.5a5.5 5.5 0 0 1 5.5 5.5 5.5 5.5 0 0 1-5.5 5.5H11' },
   acting,
 )
 export const ForwardIcon = createIcon({
-  lines: 'm15 14 5-5-5-5M20 9H9.5A5.5 5.5 0 0 0 4 14.5 5.5 5.5 0 0 0 9.5 20H13',
+  lines: 'M15 14l5-5-5-5M20 9H9.5A5.5 5.5 0 0 0 4 14.5 5.5 5.5 0 0 0 9.5 20H13',
 })
 export const ComplexIcon = createIcon({
   lines:
@@ -321,7 +321,7 @@ export const DateAndTime = createIcon(
 )
 export const Illustration = createIcon({
   lines:
-    'm22 11-1.296-1.296a2.4 2.4 0 0 0-3.408 0L11 16M4 8a2 2 0 0 0-2 2v10a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2M12 7a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM10 2h10a2 2 0 0 1 2 2v10a2 2 0 0 1 -2 2h-10a2 2 0 0 1 -2 -2v-10a2 2 0 0 1 2 -2z',
+    'M22 11l-1.296-1.296a2.4 2.4 0 0 0-3.408 0L11 16M4 8a2 2 0 0 0-2 2v10a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2M12 7a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM10 2h10a2 2 0 0 1 2 2v10a2 2 0 0 1 -2 2h-10a2 2 0 0 1 -2 -2v-10a2 2 0 0 1 2 -2z',
 })
 export const InfoFileIcon = createIcon({
   lines:
