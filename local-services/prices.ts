@@ -45,14 +45,22 @@ function share(value: number, part: number, whole: number) {
   return Number((double + BigInt(whole)) / (2n * BigInt(whole)))
 }
 
-const SHIPPING = 490
-const FREE_FROM = 5000
 const SHIPPING_VAT = 19
+const shippingFor = (totalNet: number) => (totalNet > 0 && totalNet < 5000 ? 490 : 0)
 
-/** What the rows cost: `net` in cents, `vat` in percent. Credit pays before tax, as far as it goes. */
-export function summarise(rows: { net: number; vat: number }[], credit = 0): Summary {
+type Costs = {
+  /** In cents; it pays before tax, as far as it goes. */
+  credit?: number
+  isDelivered?: boolean
+}
+
+/** What the rows cost: `net` in cents, `vat` in percent. */
+export function summarise(
+  rows: { net: number; vat: number }[],
+  { credit = 0, isDelivered = true }: Costs = {},
+): Summary {
   const totalNet = sum(rows.map(row => row.net))
-  const shipping = totalNet > 0 && totalNet < FREE_FROM ? SHIPPING : 0
+  const shipping = isDelivered ? shippingFor(totalNet) : 0
   const beforeCredit = totalNet + shipping
   const netSum = beforeCredit - Math.min(credit, beforeCredit)
   const taxes = [7, 19].flatMap(percent => {

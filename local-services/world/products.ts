@@ -145,26 +145,34 @@ function productOf(group: Group, name: string, at: number): Product {
   }
 }
 
-/** Products that customers of a merchant without integration keep themselves. */
-export const ownProduct = (
-  directSku: string,
-  connection: string,
-  given: { name: string; category: string; typePackagingUnit: string } & Partial<Product>,
-): Product => {
-  const { category, ...fields } = given
-  return {
-    directSku,
-    merchantSku: '',
-    active: true,
-    flags: [],
-    locationAvailable: false,
-    metadata: { category: { name: category }, imageMasterUrls: [] },
-    group: 0,
-    vat: 7,
-    connection,
-    ...fields,
-  }
+export type OwnFields = {
+  name: string
+  category: string
+  typePackagingUnit: string
+  salesUnit?: string
+  merchantSku?: string
+  description?: string
 }
+/** A product that a customer of a merchant without integration keeps himself. */
+export const ownProduct = (directSku: string, connection: string, fields: OwnFields): Product => ({
+  directSku,
+  merchantSku: fields.merchantSku ?? '',
+  name: fields.name,
+  salesUnit: fields.salesUnit,
+  typePackagingUnit: fields.typePackagingUnit,
+  description: fields.description,
+  active: true,
+  flags: [],
+  locationAvailable: false,
+  metadata: {
+    category: { name: fields.category },
+    imageMasterUrls: [],
+    ...(fields.description && { extraAttributes: { description: fields.description } }),
+  },
+  group: 0,
+  vat: 7,
+  connection,
+})
 
 const farmProducts: [name: string, category: string, typePackagingUnit: string, salesUnit: string][] = [
   ['Kürbis', 'food', 'piece', '2 kg'],

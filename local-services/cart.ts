@@ -1,0 +1,105 @@
+import { canBeOrdered, isSoldTo, type Offered, offer, sortByName } from './catalogue.ts'
+import { money, netOf, salesUnitOf, summarise } from './prices.ts'
+import type { Cart, Connection } from './records.ts'
+import { Refusal, type World } from './service.ts'
+
+/** The id names the unit, so that an order for a cart that is gone can still be told apart from nonsense. */
+const newCartId = (unit: string) => `cart-${unit}-${crypto.randomUUID().slice(0, 8)}`
+export const unitOfCart = ({ store }: World, id: string) =>
+  Object.entries(store.carts).find(([, cart]) => cart.id === id)?.[0] ?? /^cart-(.+)-\w{8}$/.exec(id)?.[1]
+
+export const newCart = (unit: string, rows: Cart['rows'] = []): Cart => ({
+  id: newCartId(unit),
+  useCredit: false,
+  rows,
+})
+
+export function cartOf({ store }: World, unit: string) {
+  store.carts[unit] ??= newCart(unit)
+  return store.carts[unit]
+}
+
+export const connectionOf = ({ store }: World, unit: string) => {
+  const connection = store.connections[store.units[unit]?.connection ?? '']
+  if (!connection) throw new Refusal(404, `Customer business unit ${unit} not found`)
+  return connection
+}
+
+export function productFor(world: World, connection: Connection, directSku: string) {
+  const product = world.store.products[directSku]
+  if (!product || !isSoldTo(world, connection, product))
+    throw new Refusal(404, `Product ${directSku} not found`)
+  return product
+}
+
+type Change = { directSku: string; amount: number; salesUnit?: string }
+
+/** `amount` is the new total; 0 removes the row. */
+export function setAmount(world: World, unit: string, { directSku, amount, salesUnit }: Change) {
+  if (!Number.isInteger(amount) || amount < 0 || amount > 9999)
+    throw new Refusal(422, 'amount must be a whole number from 0 to 9999', {
+      pointer: '/data/attributes/amount',
+    })
+  const cart = cartOf(world, unit)
+  const row = cart.rows.find(each => each.directSku === directSku)
+  if (amount === 0) {
+    cart.rows = cart.rows.filter(each => each !== row)
+    return
+  }
+  const connection = connectionOf(world, unit)
+  const { price } = offer(world, connection, productFor(world, connection, directSku))
+  const known = price?.salesUnits.map(each => each.salesUnitId)
+  const chosen = known ? known.find(id => id === salesUnit) : salesUnit || undefined
+  if (row) Object.assign(row, { amount, salesUnit: chosen ?? row.salesUnit })
+  else cart.rows.push({ directSku, amount, salesUnit: chosen ?? known?.[0] ?? '' })
+}
+
+export type CartRow = Cart['rows'][number] & {
+  product: Offered
+  /** In cents. */
+  net: number
+  /** Rows that can't be ordered stay, but count nowhere. */
+  counts: boolean
+}
+
+/** The rows as the customer pays them on that day, oldest first. */
+export function cartRows(world: World, unit: string, day?: string): CartRow[] {
+  const connection = connectionOf(world, unit)
+  return cartOf(world, unit).rows.flatMap(row => {
+    const stored = world.store.products[row.directSku]
+    if (!stored) return []
+    const product = offer(world, connection, stored, day)
+    const salesUnit = salesUnitOf(product.price, row.salesUnit)
+    const net = salesUnit ? netOf(salesUnit, row.amount) : 0
+    return { ...row, product, net, counts: canBeOrdered(product) }
+  })
+}
+
+export type CartSort = '-created' | 'created' | 'name' | '-name'
+export function sortRows(rows: CartRow[], sort: CartSort = '-created') {
+  if (sort === 'created') return rows
+  if (sort === '-created') return rows.toReversed()
+  return sortByName(rows, row => row.product.name, sort === '-name')
+}
+
+export const summaryOf = (rows: CartRow[], credit = 0) =>
+  summarise(
+    rows.filter(row => row.counts).map(({ net, product }) => ({ net, vat: product.vat })),
+    { credit },
+  )
+
+/** What the cart costs and which part of that the customer's credit can pay. */
+export function cartTotals(world: World, unit: string, rows: CartRow[]) {
+  const { useCredit } = cartOf(world, unit)
+  const { shopSettings, credit } = connectionOf(world, unit)
+  const hasCredit = shopSettings.creditBalanceEnabled
+  const spends = hasCredit && useCredit
+  const { netSum } = summaryOf(rows)
+  const usable = Math.min(credit, netSum.value)
+  return {
+    ...(shopSettings.pricesEnabled && { priceSummary: summaryOf(rows, spends ? usable : 0) }),
+    availableProductsSum: rows.reduce((sum, row) => sum + (row.counts ? row.amount : 0), 0),
+    useCredit: spends,
+    ...(hasCredit && { usableCredit: money(usable), remainingCredit: money(credit - usable) }),
+  }
+}

@@ -1,0 +1,172 @@
+import { PARTNER_KEY, partnerDeadline } from './dates.ts'
+import { searchableProducts } from './ownProducts.ts'
+import { money, reduced } from './prices.ts'
+import type { Connection, Price, Product } from './records.ts'
+import type { World } from './service.ts'
+import { groupNumbered, quickFilterOf } from './world/groups.ts'
+
+/** A product as one customer sees it: with his price, without what only the merchant knows. */
+export type Offered = Omit<Product, 'pricedBy'>
+
+/** The product as it goes out. */
+export const productView = ({ group, vat, connection, ...product }: Offered) => product
+
+const merchantOf = ({ store }: World, { merchantUuid }: Connection) => store.merchants[merchantUuid]
+const atPartner = (world: World, connection: Connection) => merchantOf(world, connection)?.key === PARTNER_KEY
+
+/** `day` as in "2026-01-05": at the partner, prices follow the day of delivery. */
+export function offer(world: World, connection: Connection, product: Product, day?: string): Offered {
+  const { price, pricedBy, ...rest } = product
+  const hasPrice =
+    connection.shopSettings.pricesEnabled && (!pricedBy || pricedBy === connection.merchantUuid)
+  if (!price || !hasPrice) return rest
+  return { ...rest, price: day && atPartner(world, connection) ? priceOn(world, product, price, day) : price }
+}
+
+const FRUIT_AND_VEGETABLES = [20, 21]
+const FISH = 23
+const EARLIER_FOR_FISH = 6 * 60 * 60 * 1000
+
+function priceOn(world: World, { group }: Product, price: Price, day: string): Price {
+  if (group === FISH) {
+    const deadline = Date.parse(partnerDeadline(world, day)) - EARLIER_FOR_FISH
+    return { ...price, orderDeadline: new Date(deadline).toISOString() }
+  }
+  if (!FRUIT_AND_VEGETABLES.includes(group)) return price
+  const weekdaysAfterMonday = (new Date(day).getUTCDay() + 6) % 7
+  const salesUnits = price.salesUnits.map(unit => {
+    const cents = reduced(unit.price.value, -weekdaysAfterMonday)
+    const promoPrice = unit.promoPrice && money(reduced(cents, unit.reductionLabel ?? 0))
+    return {
+      ...unit,
+      price: money(cents),
+      total: money(cents * unit.quantity),
+      ...(promoPrice && { promoPrice }),
+    }
+  })
+  return { ...price, salesUnits }
+}
+
+const blocking = ['INACTIVE', 'SHORT_TERM_NOT_AVAILABLE', 'LONG_TERM_NOT_AVAILABLE']
+export const canBeOrdered = ({ active, flags }: Pick<Product, 'active' | 'flags'>) =>
+  active && !flags.some(flag => blocking.includes(flag))
+
+/** Whether the merchant sells the product to this customer. */
+export const isSoldTo = (world: World, connection: Connection, product: Product) =>
+  product.connection
+    ? product.connection === connection.merchantConnectionId
+    : Boolean(merchantOf(world, connection)?.groups.includes(product.group))
+
+export type Filter = {
+  text?: string
+  categories?: string[]
+  quickFilters?: string[]
+  salesUnit?: string[]
+  typePackagingUnit?: string[]
+  flags?: string[]
+  certifications?: string[]
+  directSku?: string[]
+  merchantSkus?: string[]
+  active?: boolean
+  available?: boolean
+  promoPrice?: boolean
+}
+export type Sort = 'relevance' | 'name' | '-name'
+
+const categoryOf = ({ group, metadata }: Product) => groupNumbered(group)?.code ?? metadata.category.name
+const certificatesOf = ({ metadata }: Product) => metadata.certifications?.map(({ key }) => key) ?? []
+const isPromoted = ({ price }: Offered) => Boolean(price?.salesUnits.some(unit => unit.promoPrice))
+
+/** All words, or one of several merchant SKUs ("1101, 1201"). */
+export function matchesText(product: Product, text = '') {
+  const { name, metadata, directSku, merchantSku } = product
+  const searched = [name, metadata.category.name, directSku, merchantSku].join('\n').toLowerCase()
+  const words = text.toLowerCase().split(/\s+/)
+  return words.every(word => searched.includes(word)) || text.split(', ').includes(merchantSku)
+}
+
+export const quickFilterFor = (world: World, connection: Connection) => (product: Product) => {
+  const group = groupNumbered(product.group)
+  return group ? quickFilterOf(group, atPartner(world, connection)) : product.metadata.category.name
+}
+
+function fits(product: Offered, filter: Filter) {
+  const anyOf = (wanted: string[] | undefined, values: (string | undefined)[]) =>
+    !wanted?.length || wanted.some(value => values.includes(value))
+  const same = (wanted: boolean | undefined, value: boolean) => wanted === undefined || wanted === value
+  return (
+    matchesText(product, filter.text) &&
+    anyOf(filter.categories, [categoryOf(product)]) &&
+    anyOf(filter.salesUnit, [product.salesUnit]) &&
+    anyOf(filter.typePackagingUnit, [product.typePackagingUnit]) &&
+    anyOf(filter.flags, product.flags) &&
+    anyOf(filter.certifications, certificatesOf(product)) &&
+    anyOf(filter.directSku, [product.directSku]) &&
+    anyOf(filter.merchantSkus, [product.merchantSku]) &&
+    same(filter.active, product.active) &&
+    same(filter.available, canBeOrdered(product)) &&
+    same(filter.promoPrice, isPromoted(product))
+  )
+}
+
+const { compare } = new Intl.Collator('de')
+
+export function sortByName<T>(items: T[], nameOf: (item: T) => string, descending = false) {
+  return items.toSorted((a, b) => compare(nameOf(a), nameOf(b)) * (descending ? -1 : 1))
+}
+
+/** Names that begin with the text first, then as in the catalogue. */
+function sortByRelevance(products: Offered[], text = '') {
+  const begins = ({ name }: Offered) => name.toLowerCase().startsWith(text.toLowerCase())
+  return [...products.filter(begins), ...products.filter(product => !begins(product))]
+}
+
+/** Everything that fits, in order. Inactive products are never found. */
+export function searchProducts(
+  world: World,
+  connection: Connection,
+  { filter = {}, sort = 'relevance', day }: { filter?: Filter; sort?: Sort; day?: string } = {},
+) {
+  const hits = searchableProducts(world)
+    .filter(product => product.active && isSoldTo(world, connection, product))
+    .map(product => offer(world, connection, product, day))
+    .filter(product => fits(product, filter))
+  if (sort === 'relevance') return sortByRelevance(hits, filter.text)
+  return sortByName(hits, ({ name }) => name, sort === '-name')
+}
+
+type Aggregation = { searchableAttributeName: string; values: { key: string; doc_count: number }[] }
+
+/** How many products have which value of an attribute. */
+export function countBy<T>(
+  name: string,
+  products: T[],
+  valuesOf: (product: T) => (string | undefined)[],
+): Record<string, Aggregation> {
+  const counts = new Map<string, number>()
+  for (const value of products.flatMap(valuesOf)) if (value) counts.set(value, (counts.get(value) ?? 0) + 1)
+  const values = [...counts].map(([key, doc_count]) => ({ key, doc_count }))
+  return { [name]: { searchableAttributeName: name, values } }
+}
+
+const only =
+  (...keys: string[]) =>
+  (product: Product) =>
+    certificatesOf(product).filter(key => keys.includes(key))
+
+export function aggregate(world: World, connection: Connection, hits: Offered[]) {
+  const quickFilter = quickFilterFor(world, connection)
+  return {
+    ...countBy('categories', hits, product => [categoryOf(product)]),
+    ...countBy('quickFilterCategories', hits, product => [quickFilter(product)]),
+    ...countBy('typePackagingUnit', hits, product => [product.typePackagingUnit]),
+    ...countBy('salesUnit', hits, product => [product.salesUnit]),
+    ...countBy('flags', hits, product => product.flags),
+    ...countBy('resolvedAvailability', hits, product => [
+      canBeOrdered(product) ? 'available' : 'notAvailable',
+    ]),
+    ...countBy('certificationsDietType', hits, only('vegan', 'vegetarian')),
+    ...countBy('certifications', hits, only('bio', 'fairtrade')),
+    ...countBy('promoPrice', hits, product => [isPromoted(product) ? 'true' : undefined]),
+  }
+}

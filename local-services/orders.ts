@@ -1,0 +1,178 @@
+import { type CartRow, cartOf, cartRows, cartTotals, connectionOf, newCart } from './cart.ts'
+import { deliveryDates, PARTNER_KEY, partnerDates, pickupDates } from './dates.ts'
+import { money, orderItem } from './prices.ts'
+import type { Order, OrderStatus } from './records.ts'
+import { Refusal, type World } from './service.ts'
+
+export type OrderInput = {
+  cartUuid: string
+  items: { directSku: string; amount: number }[]
+  comment?: string
+  /** As in "2026-01-05". */
+  deliveryDate?: string
+  deliveryType?: string
+  checkoutId?: string
+}
+
+/** Payments by their id; the payment page marks them as paid. */
+export const checkoutsOf = (world: World) =>
+  world.memory('checkouts', () => new Map<string, { unit: string; paid: boolean }>())
+
+type CreditEntry = { createdAt: string; amount: ReturnType<typeof money>; operationType: 'INITIATE' | 'USE' }
+/** Newest first. */
+export const creditHistoryOf = (world: World, id: string) =>
+  world.memory(`credit history of ${id}`, (): CreditEntry[] => {
+    const createdAt = new Date(world.now()).toISOString()
+    const credit = world.store.connections[id]?.credit ?? 0
+    return [{ createdAt, amount: money(credit), operationType: 'INITIATE' }]
+  })
+
+type Placing = { world: World; unit: string; input: OrderInput; rows: CartRow[] }
+
+const merchantOf = ({ world, unit }: Placing) => world.store.merchants[connectionOf(world, unit).merchantUuid]
+const isOffered = (days: { date: string }[], day = '') =>
+  day !== '' && days.some(({ date }) => date.startsWith(day))
+
+/** The merchant with partner delivery dates names every fault at once. */
+function checkAsPartner({ world, input, rows }: Placing) {
+  const { comment = '', deliveryDate } = input
+  const fault = (code: string, detail: string, meta?: object) => new Refusal(400, detail, { code, meta })
+  const faults = rows
+    .filter(row => !row.counts)
+    .map(({ directSku }) => fault('2003', 'Product is not available', { directSku }))
+  if (!isOffered(partnerDates(world), deliveryDate))
+    faults.push(fault('2023', 'Order deadline for the delivery date has passed'))
+  if (comment.length > 35) faults.push(fault('1070', 'Order reference is too long'))
+  if (/[<>]/.test(comment)) faults.push(fault('1071', 'Order reference has invalid characters'))
+  const [first, ...others] = faults
+  if (!first) return
+  first.errors.push(...others.flatMap(({ errors }) => errors))
+  throw first
+}
+
+function checkAsMerchant(placing: Placing) {
+  const { world, unit, input, rows } = placing
+  if (!rows.some(row => row.counts)) throw new Refusal(422, 'no active products')
+  if (!input.deliveryDate) return
+  const { merchantUuid } = connectionOf(world, unit)
+  const isPickup = input.deliveryType === 'pick_up'
+  const days = isPickup ? pickupDates(world, merchantUuid) : deliveryDates(world, merchantUuid)
+  if (!isOffered(days, input.deliveryDate))
+    throw new Refusal(400, `Deadline for ${isPickup ? 'pick_up' : 'delivery'} has passed`)
+}
+
+function checkPayment({ world, unit, input, rows }: Placing) {
+  const { priceSummary } = cartTotals(world, unit, rows)
+  if (!connectionOf(world, unit).shopSettings.paymentEnabled || !priceSummary?.totalGross.value) return
+  const checkout = checkoutsOf(world).get(input.checkoutId ?? '')
+  if (checkout?.unit !== unit) throw new Refusal(422, 'Provided checkoutId is wrong')
+  if (!checkout.paid) throw new Refusal(422, 'Payment is not completed')
+}
+
+function checkCart({ world, unit, input, rows }: Placing) {
+  if (rows.length === 0) throw new Refusal(404, 'cart not found')
+  const amounts = (items: { directSku: string; amount: number }[]) =>
+    items
+      .map(({ directSku, amount }) => `${directSku} ${amount}`)
+      .sort()
+      .join()
+  if (input.cartUuid !== cartOf(world, unit).id || amounts(input.items ?? []) !== amounts(rows))
+    throw new Refusal(409, 'cart mismatch')
+}
+
+/** Turns a unit's cart into an order and returns its id. */
+export function placeOrder(world: World, unit: string, user: string, input: OrderInput) {
+  const placing = { world, unit, input, rows: cartRows(world, unit, input.deliveryDate) }
+  checkCart(placing)
+  if (merchantOf(placing)?.key === PARTNER_KEY) checkAsPartner(placing)
+  else checkAsMerchant(placing)
+  checkPayment(placing)
+
+  const { store } = world
+  const connection = connectionOf(world, unit)
+  const ordered = placing.rows.filter(row => row.counts)
+  const totals = cartTotals(world, unit, placing.rows)
+  const usedCredit = totals.useCredit ? (totals.usableCredit?.value ?? 0) : 0
+  const createdAt = new Date(world.now()).toISOString()
+  const orderNumber = String(
+    Math.max(0, ...Object.values(store.orders).map(order => Number(order.orderNumber))) + 1,
+  )
+  const id = `ord-${orderNumber}`
+  store.orders[id] = {
+    createdAt,
+    orderNumber,
+    status: 'new',
+    ...(input.deliveryDate && { deliveryDate: `${input.deliveryDate}T12:00:00.000Z` }),
+    ...(input.deliveryType && { deliveryType: input.deliveryType }),
+    customerBusinessUnitUuid: unit,
+    productsSum: totals.availableProductsSum,
+    ...(totals.priceSummary && { priceSummary: totals.priceSummary }),
+    ...(usedCredit > 0 && { usedCredit: money(usedCredit) }),
+    comment: input.comment ?? '',
+    unit,
+    rows: ordered.map(row => orderItem(row.product, row.salesUnit, row.amount)),
+  }
+  if (usedCredit > 0) {
+    const history = creditHistoryOf(world, connection.merchantConnectionId)
+    history.unshift({ createdAt, amount: money(usedCredit), operationType: 'USE' })
+    connection.credit -= usedCredit
+  }
+  checkoutsOf(world).delete(input.checkoutId ?? '')
+  store.carts[unit] = newCart(
+    unit,
+    cartOf(world, unit).rows.filter(row => !ordered.some(each => each.directSku === row.directSku)),
+  )
+  post(world, unit, orderCard(world, id, user))
+  moveOn(world, id)
+  return id
+}
+
+/** The card that an order leaves in the unit's chat. */
+export function orderCard({ store }: World, id: string, user: string) {
+  const order = store.orders[id]
+  if (!order) throw new Refusal(404, `Order ${id} not found`)
+  const connection = store.connections[store.units[order.unit]?.connection ?? '']
+  const { firstName = '', lastName = '' } = store.users[user] ?? {}
+  const data = {
+    orderUuid: id,
+    orderNumber: order.orderNumber,
+    orderDate: order.createdAt,
+    orderedBy: `${firstName} ${lastName}`.trim(),
+    customerNumber: connection?.merchantCustomerId,
+    status: order.status,
+  }
+  return { type: 'orderSummary' as const, data }
+}
+
+function post(world: World, unit: string, card: object) {
+  if (connectionOf(world, unit).shopSettings.chatEnabled)
+    world.say(unit, { type: 'system', text: '', attachments: [card] })
+}
+
+const steps: OrderStatus[] = ['new', 'accepted', 'picking', 'delivery', 'delivered']
+
+/** The status goes its way by itself, unless a test has led it off the path. */
+function moveOn(world: World, id: string) {
+  const { orderStepSeconds } = world.store.settings
+  if (orderStepSeconds === 0) return
+  world.after(orderStepSeconds * 1000, () => {
+    const order = world.store.orders[id]
+    const next = order && steps[steps.indexOf(order.status) + 1]
+    if (!next || !steps.includes(order.status)) return
+    order.status = next
+    const data = { orderUuid: id, orderNumber: order.orderNumber, newStatus: next }
+    post(world, order.unit, { type: 'orderStatusChanged', data })
+    moveOn(world, id)
+  })
+}
+
+/** Puts the order's amounts into its unit's cart; what else is in there stays. */
+export function orderAgain(world: World, { unit, rows }: Order) {
+  const cart = cartOf(world, unit)
+  for (const { directSku, amount, salesUnit } of rows) {
+    if (!world.store.products[directSku]) continue
+    const row = cart.rows.find(each => each.directSku === directSku)
+    if (row) Object.assign(row, { amount, salesUnit })
+    else cart.rows.push({ directSku, amount, salesUnit })
+  }
+}

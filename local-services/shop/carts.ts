@@ -1,0 +1,88 @@
+import { ownUnit } from '../access.ts'
+import { cartOf, cartRows, cartTotals, connectionOf, setAmount, sortRows } from '../cart.ts'
+import { productView } from '../catalogue.ts'
+import { checkoutsOf, orderAgain } from '../orders.ts'
+import { summarise } from '../prices.ts'
+import { dayOf, sortOf } from '../query.ts'
+import { attributes, type Call, Refusal, type Route, record } from '../service.ts'
+import { ownOrder } from './access.ts'
+
+/** The unit in the path; it has its cart at one merchant only. */
+function unitOf(call: Call) {
+  const { unit = '', mbu } = call.params
+  ownUnit(call, unit)
+  const { merchantUuid } = connectionOf(call.world, unit)
+  if (call.world.store.merchants[merchantUuid]?.merchantBusinessUnitUuid !== mbu)
+    throw new Refusal(404, 'cart not found')
+  return unit
+}
+
+function cartDocument({ world, query }: Call, unit: string) {
+  const { id } = cartOf(world, unit)
+  const { merchantUuid } = connectionOf(world, unit)
+  const rows = cartRows(world, unit, dayOf(query.deliveryDate))
+  const sorted = sortRows(rows, sortOf(query, ['-created', 'created', 'name', '-name']))
+  const cart = {
+    customerBusinessUnitUuid: unit,
+    merchantBusinessUnitUuid: world.store.merchants[merchantUuid]?.merchantBusinessUnitUuid,
+    ...cartTotals(world, unit, rows),
+  }
+  const included = sorted.map(({ directSku, amount, salesUnit, product, net, counts }) => {
+    const { price, vat } = product
+    const priceSummary = price && counts ? summarise([{ net, vat }], { isDelivered: false }) : undefined
+    const item = { directSku, amount, salesUnit, price, priceSummary, product: productView(product) }
+    return record('cart-item', `${id}-${directSku}`, item)
+  })
+  return { body: { data: record('cart', id, cart), included } }
+}
+
+const path = '/shop/carts/customer-business-unit/:unit/merchant-business-unit/:mbu'
+
+export const cartRoutes: Route[] = [
+  {
+    method: 'GET',
+    path: `${path}/products`,
+    handle: call => cartDocument(call, unitOf(call)),
+  },
+  {
+    method: 'POST',
+    path: `${path}/items/directSku/:sku`,
+    handle(call) {
+      const unit = unitOf(call)
+      const { amount, salesUnit } = attributes<{ amount: number; salesUnit?: string }>(call)
+      setAmount(call.world, unit, { directSku: call.params.sku ?? '', amount, salesUnit })
+      return cartDocument(call, unit)
+    },
+  },
+  {
+    method: 'PATCH',
+    path: `${path}/use-credit`,
+    handle(call) {
+      const unit = unitOf(call)
+      const { useCredit } = attributes<{ useCredit: boolean }>(call)
+      if (typeof useCredit !== 'boolean') throw new Refusal(422, 'useCredit must be true or false')
+      cartOf(call.world, unit).useCredit = useCredit
+      return cartDocument(call, unit)
+    },
+  },
+  {
+    method: 'POST',
+    path: `${path}/checkoutId`,
+    handle(call) {
+      const unit = unitOf(call)
+      if (!cartOf(call.world, unit).rows.length) throw new Refusal(404, 'cart not found')
+      const checkoutId = crypto.randomUUID()
+      checkoutsOf(call.world).set(checkoutId, { unit, paid: false })
+      return { body: { data: record('checkout', checkoutId, { checkoutId }) } }
+    },
+  },
+  {
+    method: 'POST',
+    path: '/shop/carts/upsert-from-order/:id',
+    handle(call) {
+      const order = ownOrder(call)
+      orderAgain(call.world, order)
+      return cartDocument(call, order.unit)
+    },
+  },
+]

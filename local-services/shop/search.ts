@@ -1,0 +1,39 @@
+import { aggregate, type Filter, productView, searchProducts } from '../catalogue.ts'
+import { dayOf, flagOf, listOf, pageOf, sortOf, textOf } from '../query.ts'
+import { type Call, type Route, record } from '../service.ts'
+import { ownCustomer } from './access.ts'
+
+const filterOf = (query: Call['query']): Filter => ({
+  text: textOf(query, 'filter[andCondition][multiField]'),
+  categories: textOf(query, 'filter[andCondition][category]')?.split(','),
+  salesUnit: listOf(query, 'filter[salesUnit]'),
+  typePackagingUnit: listOf(query, 'filter[typePackagingUnit]'),
+  flags: listOf(query, 'filter[flags]'),
+  certifications: listOf(query, 'filter[certifications]'),
+  directSku: listOf(query, 'filter[directSku]'),
+  merchantSkus: listOf(query, 'filter[merchantSkus]'),
+  active: flagOf(query, 'filter[active]'),
+  available: flagOf(query, 'filter[available]'),
+  promoPrice: flagOf(query, 'filter[promoPrice]'),
+})
+
+export const searchRoutes: Route[] = [
+  {
+    method: 'GET',
+    path: '/shop/customers/:child/merchantBusinessUnit/:mbu/products',
+    handle(call) {
+      const { world, query, params } = call
+      const connection = ownCustomer(call, { merchantBusinessUnitUuid: params.mbu ?? '' })
+      const hits = searchProducts(world, connection, {
+        filter: filterOf(query),
+        sort: sortOf(query, ['relevance', 'name', '-name']),
+        day: dayOf(query.deliveryDate),
+      })
+      const { items, meta } = pageOf(query, hits, 25)
+      const data = items.map(product =>
+        record('product-data', product.directSku, { data: productView(product) }),
+      )
+      return { body: { data, meta: { ...meta, aggregations: aggregate(world, connection, hits) } } }
+    },
+  },
+]
