@@ -1,8 +1,11 @@
-import type { Connection } from './records.ts'
-import type { World } from './service.ts'
+import { pickupDates } from './dates.ts'
+import type { Address, Connection, Invitation, Unit } from './records.ts'
+import { Refusal, type World } from './service.ts'
+import { shopSettings } from './world/merchants.ts'
 
 /** A connection as the app reads it: with its merchant and units. */
-export function connectionView({ store }: World, { business, credit, ...connection }: Connection) {
+export function connectionView(world: World, { business, credit, ...connection }: Connection) {
+  const { store } = world
   const merchant = store.merchants[connection.merchantUuid]
   return {
     ...connection,
@@ -14,13 +17,91 @@ export function connectionView({ store }: World, { business, credit, ...connecti
       logo: merchant.logo,
       serviceTimes: merchant.serviceTimes,
       pickupServiceTimes: merchant.pickupServiceTimes,
-      pickupDates: merchant.pickupDates,
+      pickupDates: pickupDates(world, connection.merchantUuid),
     },
-    customerBusinessUnits: unitsOf(store, connection.merchantConnectionId),
+    customerBusinessUnits: unitsOf(world, connection).map(({ connection: _, ...unit }) => unit),
   }
 }
 
-const unitsOf = (store: World['store'], id: string) =>
-  Object.values(store.units)
-    .filter(unit => unit.connection === id)
-    .map(({ connection, ...unit }) => unit)
+export const unitsOf = (
+  { store }: World,
+  { merchantConnectionId }: Pick<Connection, 'merchantConnectionId'>,
+) => Object.values(store.units).filter(unit => unit.connection === merchantConnectionId)
+
+/** Connects a business with a merchant: ready to order with one unit at its own address, or still pending. */
+export function connectMerchant(
+  world: World,
+  { business, merchant, number, pending = false }: ConnectionRequest,
+): Connection {
+  const { businesses, merchants, connections } = world.store
+  const own = businesses[business]
+  const other = merchants[merchant]
+  if (!own || !other) throw new Refusal(404, `Merchant with uuid ${merchant} not found`)
+
+  const x = freeName(merchant.replace(/^mer-/, ''), name => !connections[`con-${name}`])
+  const connection: Connection = {
+    merchantConnectionId: `con-${x}`,
+    merchantUuid: merchant,
+    customerUuid: `cus-${x}`,
+    merchantCustomerId: number,
+    customerConnectionStatus: pending ? 'INACTIVE' : 'ACTIVE',
+    customerStatus: pending ? 'NO_CUSTOMER' : 'REGISTERED',
+    shopSettings: {
+      ...shopSettings(),
+      pricesEnabled: other.merchantType !== 'none',
+      requestCustomerCreationEnabled: other.customerCreation ?? false,
+    },
+    business,
+    credit: 0,
+  }
+  connections[connection.merchantConnectionId] = connection
+  if (!pending) addUnit(world, connection, { name: own.name, address: own.address })
+  return connection
+}
+type ConnectionRequest = { business: string; merchant: string; number: string; pending?: boolean }
+
+export function addUnit(
+  world: World,
+  connection: Connection,
+  { name, address }: { name: string; address: Address },
+) {
+  const position = unitsOf(world, connection).length + 1
+  const unit: Unit = {
+    customerBusinessUnitUuid: `bu-${crypto.randomUUID()}`,
+    businessUnitId: `${connection.merchantCustomerId}-${String(position).padStart(2, '0')}`,
+    active: true,
+    name,
+    address: { ...address },
+    documentProcessing: false,
+    connection: connection.merchantConnectionId,
+  }
+  world.store.units[unit.customerBusinessUnitUuid] = unit
+  return unit
+}
+
+/** An open invitation by a merchant. */
+export function merchantInvitation({ store }: World, id: string | null | undefined) {
+  const invitation = store.invitations[id ?? '']
+  return invitation?.kind === 'merchant' ? invitation : undefined
+}
+
+export function acceptInvitation(world: World, invitation: MerchantInvitation, business: string) {
+  const connection = connectMerchant(world, {
+    business,
+    merchant: invitation.merchant,
+    number: newNumber(world),
+  })
+  invitation.status = 'ACCEPTED'
+  return connection
+}
+type MerchantInvitation = Extract<Invitation, { kind: 'merchant' }>
+
+/** A customer number for those who bring none. */
+export const newNumber = ({ store }: World) => String(9000 + Object.keys(store.connections).length)
+
+/** "igelsee", and "igelsee-2" once that is taken. */
+function freeName(name: string, isFree: (name: string) => boolean) {
+  let free = name
+  for (let n = 2; !isFree(free); n++) free = `${name}-${n}`
+  return free
+}

@@ -1,7 +1,8 @@
+import { changeConnection, postMessage } from './chat.ts'
 import { changeDevice, openLink } from './device.ts'
 import { pathFits } from './requests.ts'
 import { deskOf, type Script } from './scripts.ts'
-import type { Answer } from './service.ts'
+import { type Answer, done } from './service.ts'
 import { linksOf, resetWorld, worldNamed } from './worlds.ts'
 
 type Request = {
@@ -13,12 +14,12 @@ type Request = {
 }
 type Controls = Record<string, (request: Request, rest: string[]) => Answer>
 
-const done: Answer = { status: 204 }
+type ChatOrder = Parameters<typeof postMessage>[2] & { unit?: string; event?: 'connection.changed' }
 
 const controls: Controls = {
   'POST reset'({ worldName }) {
     resetWorld(worldName)
-    return done
+    return done()
   },
 
   'POST scripts'({ worldName, body }) {
@@ -33,7 +34,7 @@ const controls: Controls = {
   'DELETE scripts'({ worldName }, [id]) {
     const desk = deskOf(worldNamed(worldName))
     desk.scripts = id ? desk.scripts.filter(script => script.id !== id) : []
-    return done
+    return done()
   },
   'POST release'({ worldName, body }) {
     const id = (body as { id?: string | number } | null)?.id
@@ -60,7 +61,7 @@ const controls: Controls = {
   },
   'DELETE requests'({ worldName }) {
     deskOf(worldNamed(worldName)).log = []
-    return done
+    return done()
   },
 
   'GET data'({ worldName }, names) {
@@ -70,16 +71,23 @@ const controls: Controls = {
   },
   'PATCH data'({ worldName, body }) {
     merge(worldNamed(worldName).store, body as Record<string, unknown>)
-    return done
+    return done()
   },
 
+  'POST chat'({ worldName, body }) {
+    const world = worldNamed(worldName)
+    const { event, unit = '', ...message } = body as ChatOrder
+    if (!event) return { body: { message: postMessage(world, unit, message) } }
+    changeConnection(world)
+    return done()
+  },
   'POST device'({ worldName, body }) {
     const { link, ...change } = body as { online?: boolean; notifications?: 'granted'; link?: string }
     const world = worldNamed(worldName)
     changeDevice(world, change)
     if (link) openLink(world, link)
     if (change.online === false) for (const cut of [...world.open]) cut()
-    return done
+    return done()
   },
   'GET links'({ worldName, query: { email } }) {
     const links = linksOf(worldNamed(worldName)).filter(link => !email || link.email === email)

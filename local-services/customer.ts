@@ -1,32 +1,242 @@
-import { signedInUser } from './access.ts'
-import { connectionView } from './connections.ts'
-import { type Route, record } from './service.ts'
+import { ownBusiness, ownChild, ownConnection, ownUnit } from './access.ts'
+import {
+  acceptInvitation,
+  addUnit,
+  connectionView,
+  connectMerchant,
+  merchantInvitation,
+  newNumber,
+  unitsOf,
+} from './connections.ts'
+import { deliveryDates } from './dates.ts'
+import type { Address } from './records.ts'
+import { answer, attributes, type Call, done, Refusal, type Route, record, route } from './service.ts'
+import { isEmail, isFilled, isPhone, sameText } from './validation.ts'
+
+type SentAddress = { street: string; houseNumber: string; zip: string; city: string }
+type SentBusiness = SentAddress & { name: string; mobilePhone: string; customerInvitationUuid?: string }
+type SentMerchant = SentBusiness & { email: string; merchantCustomerId: string }
+type SentUnit = { name: string; address: Address }
+
+const connectionsOf = ({ world }: Call, business: string) =>
+  Object.values(world.store.connections).filter(connection => connection.business === business)
+
+const addressOf = ({ street, houseNumber, zip, city }: SentAddress): Address => ({
+  street,
+  houseNumber,
+  zip,
+  city,
+  country: 'Deutschland',
+})
+
+function requireName({ name }: { name?: string }) {
+  if (!isFilled(name)) throw new Refusal(422, 'name must not be empty', { pointer: '/data/attributes/name' })
+}
 
 export const routes: Route[] = [
-  {
-    method: 'GET',
-    path: '/customer/customers/merchant-connections',
-    handle({ world, user }) {
-      const { businesses, connections } = world.store
-      const data = Object.entries(businesses)
-        .filter(([, { team }]) => team[user])
-        .map(([id, { team, ...business }]) =>
-          record('customers', id, {
-            ...business,
-            merchantConnections: Object.values(connections)
-              .filter(connection => connection.business === id)
-              .map(connection => connectionView(world, connection)),
-          }),
-        )
-      return { body: { data } }
-    },
-  },
-  {
-    method: 'GET',
-    path: '/customer/user-profile-info',
-    handle(call) {
-      const { password, state, blocked, ...profile } = signedInUser(call)
-      return { body: { data: record('user-profile-info', call.user, profile) } }
-    },
-  },
+  route('GET', '/customer/customers/merchant-connections', call => {
+    const own = Object.entries(call.world.store.businesses).filter(([, { team }]) => team[call.user])
+    return answer(
+      own.map(([id, { team, ...business }]) => {
+        const merchantConnections = connectionsOf(call, id).map(each => connectionView(call.world, each))
+        return record('customers', id, { ...business, merchantConnections })
+      }),
+    )
+  }),
+  route('GET', '/customer/customers/:business/merchant-connections', call => {
+    ownBusiness(call, call.params.business)
+    const connections = connectionsOf(call, call.params.business ?? '')
+    return answer(
+      connections.map(each =>
+        record('customer-merchant-connections', each.merchantConnectionId, connectionView(call.world, each)),
+      ),
+    )
+  }),
+
+  route('GET', '/customer/customers/:business/merchants', call => {
+    ownBusiness(call, call.params.business)
+    const { query, world } = call
+    const { merchants, connections } = world.store
+    const limit = Number(query['page[limit]'] ?? 10)
+    const offset = Number(query['page[offset]'] ?? 0)
+    const wanted = String(query['filter[name]'] ?? '').toLowerCase()
+    const left = new Set(
+      Object.values(connections).flatMap(({ customerConnectionStatus, merchantUuid }) =>
+        customerConnectionStatus === 'DEACTIVATED' ? [merchantUuid] : [],
+      ),
+    )
+    const found = Object.entries(merchants)
+      .filter(([id, { merchantType, name }]) => {
+        return merchantType !== 'none' && !left.has(id) && name.toLowerCase().includes(wanted)
+      })
+      .sort(([, one], [, other]) => one.name.localeCompare(other.name, 'de'))
+    const page = found.slice(offset, offset + limit)
+    return answer(
+      page.map(([id, { name, address, logo }]) => record('merchants', id, { name, address, logo })),
+      { meta: { offset, limit, total: found.length } },
+    )
+  }),
+
+  route('POST', '/customer/customers', call => {
+    const sent = attributes<SentBusiness>(call)
+    requireName(sent)
+    const { businesses } = call.world.store
+    const invitation = merchantInvitation(call.world, sent.customerInvitationUuid)
+    if (sent.customerInvitationUuid && invitation?.status !== 'INVITED') {
+      throw new Refusal(422, `CustomerInvitation with uuid ${sent.customerInvitationUuid} can't be used`)
+    }
+    const id = `biz-${crypto.randomUUID()}`
+    businesses[id] = {
+      name: sent.name,
+      address: addressOf(sent),
+      contact: { mobilePhone: sent.mobilePhone },
+      orderReminderEnabled: false,
+      team: { [call.user]: 'customer_owner' },
+    }
+    if (invitation) acceptInvitation(call.world, invitation, id)
+    return answer(record('customers', id, { name: sent.name }))
+  }),
+  route('PATCH', '/customer/customers/:business', call => {
+    const business = ownBusiness(call, call.params.business)
+    const sent = attributes<SentAddress & { name: string; phoneNumber: string }>(call)
+    requireName(sent)
+    Object.assign(business, {
+      name: sent.name,
+      contact: { mobilePhone: sent.phoneNumber },
+      address: { ...addressOf(sent), houseNumber: sent.houseNumber ?? '' },
+    })
+    return answer(record('customers', call.params.business ?? '', { name: sent.name }))
+  }),
+  route('POST', '/customer/customers/:business/tracking', call => {
+    ownBusiness(call, call.params.business)
+    return done()
+  }),
+
+  route('POST', '/customer/customers/:child/customer-business-units', call => {
+    const connection = ownChild(call, call.params.child)
+    const sent = attributes<SentUnit>(call)
+    requireName(sent)
+    const unit = addUnit(call.world, connection, sent)
+    return answer(record('customer-business-units', unit.customerBusinessUnitUuid, unit))
+  }),
+  route('GET', '/customer/customer-business-units/:unit', call => {
+    const { name, name2, address } = ownUnit(call, call.params.unit)
+    return answer(record('customer-business-units', call.params.unit ?? '', { name, name2, address }))
+  }),
+  route('PATCH', '/customer/customer-business-units/:unit', call => {
+    const unit = ownUnit(call, call.params.unit)
+    const sent = attributes<SentUnit>(call)
+    requireName(sent)
+    unit.name = sent.name
+    unit.address = { ...unit.address, ...sent.address }
+    return answer(record('customer-business-units', call.params.unit ?? '', sent))
+  }),
+  route('GET', '/customer/customer-business-units/:unit/chat', call => {
+    ownUnit(call, call.params.unit)
+    return done()
+  }),
+
+  route('GET', '/customer/merchants/:merchant', ({ world, params: { merchant: id = '' } }) => {
+    const merchant = world.store.merchants[id]
+    if (!merchant) throw new Refusal(404, `Merchant with uuid ${id} not found`)
+    const { name, key, isZYT, isQoV, customerCreation = false, address, contact } = merchant
+    const features = { requestCustomerCreationEnabled: customerCreation }
+    return answer(record('merchants', id, { name, key, isZYT, isQoV, features }), {
+      included: [record('addresses', `address-${id}`, address), record('contacts', `contact-${id}`, contact)],
+    })
+  }),
+  route('GET', '/customer/merchants/:merchant/customer-business-units/:unit/delivery-settings', call => {
+    const { merchant = '', unit = '' } = call.params
+    const { merchantUuid } = ownConnection(call, ownUnit(call, unit).connection)
+    if (merchantUuid !== merchant)
+      throw new Refusal(404, `Unit ${unit} is not connected to merchant ${merchant}`)
+    return answer(record('delivery-settings', unit, { deliveryDates: deliveryDates(call.world, merchant) }))
+  }),
+
+  route('POST', '/customer/customers/:business/merchants/:merchant/link', call => {
+    const { business = '', merchant = '' } = call.params
+    ownBusiness(call, business)
+    const { merchantCustomerIds, forceNotify } = attributes<{
+      merchantCustomerIds: string[]
+      forceNotify?: boolean
+    }>(call)
+    const taken = Object.values(call.world.store.connections)
+      .filter(({ merchantUuid }) => merchantUuid === merchant)
+      .map(({ merchantCustomerId }) => merchantCustomerId)
+    for (const number of merchantCustomerIds) {
+      if (taken.includes(number)) throw new Refusal(409, `merchantCustomerId ${number} already exists`)
+      if (!forceNotify && !/^[129]/.test(number))
+        throw new Refusal(422, `merchantCustomerId ${number} is unknown`)
+    }
+    const connections = merchantCustomerIds.map(number =>
+      connectMerchant(call.world, { business, merchant, number, pending: !/^[12]/.test(number) }),
+    )
+    return answer(
+      connections.map(each =>
+        record('customer-parents', each.merchantConnectionId, { merchantUuid: merchant }),
+      ),
+    )
+  }),
+  route('POST', '/customer/customers/:business/merchants', call => {
+    const { business = '' } = call.params
+    ownBusiness(call, business)
+    const sent = attributes<SentMerchant>(call)
+    const { merchants } = call.world.store
+    requireName(sent)
+    if (!isPhone(sent.mobilePhone)) {
+      throw new Refusal(422, 'mobilePhone is invalid', { pointer: '/data/attributes/mobilePhone' })
+    }
+    if (!isEmail(sent.email)) {
+      throw new Refusal(422, `${sent.email} does not match format email of type string`, {
+        pointer: '/data/attributes/email',
+      })
+    }
+    if (Object.values(merchants).some(({ name }) => sameText(name, sent.name))) {
+      throw new Refusal(409, `Merchant with name ${sent.name} already exists`)
+    }
+    const x = crypto.randomUUID()
+    merchants[`mer-${x}`] = {
+      name: sent.name,
+      key: x,
+      merchantType: 'none',
+      merchantBusinessUnitUuid: `mbu-${x}`,
+      logo: '',
+      serviceTimes: [],
+      pickupServiceTimes: [],
+      pickupDates: [],
+      isZYT: false,
+      isQoV: false,
+      contact: { email: sent.email, mobilePhone: sent.mobilePhone },
+      address: addressOf(sent),
+      groups: [],
+      promotions: false,
+    }
+    const number = sent.merchantCustomerId || newNumber(call.world)
+    connectMerchant(call.world, { business, merchant: `mer-${x}`, number })
+    return answer(
+      record('customer-with-merchants', business, { parentCustomerUuid: business, merchantUuid: `mer-${x}` }),
+    )
+  }),
+  route('POST', '/customer/customers/:business/request-customer-creation', call => {
+    ownBusiness(call, call.params.business)
+    return done()
+  }),
+  route('DELETE', '/customer/customer-parents/:connection', call => {
+    const connection = ownConnection(call, call.params.connection)
+    if (connection.customerConnectionStatus === 'ACTIVE') throw new Refusal(422, 'The connection is active')
+    for (const unit of unitsOf(call.world, connection))
+      delete call.world.store.units[unit.customerBusinessUnitUuid]
+    delete call.world.store.connections[connection.merchantConnectionId]
+    return done()
+  }),
+  route('POST', '/customer/merchants/customer-invitations/:invitation/accept', call => {
+    const { parentCustomerUuid } = attributes<{ parentCustomerUuid: string }>(call)
+    ownBusiness(call, parentCustomerUuid)
+    const invitation = merchantInvitation(call.world, call.params.invitation)
+    if (!invitation)
+      throw new Refusal(404, `CustomerInvitation with uuid ${call.params.invitation} not found`)
+    if (invitation.status !== 'INVITED') throw new Refusal(409, 'The invitation is accepted already')
+    const { merchantConnectionId } = acceptInvitation(call.world, invitation, parentCustomerUuid)
+    return answer(record('customer-invitations', merchantConnectionId, { parentCustomerUuid }))
+  }),
 ]

@@ -1,13 +1,13 @@
-import type { Answer, Route, World } from './service.ts'
+import { done, openRoute, type Route, route, type World } from './service.ts'
 
 type Device = {
-  /** Grows with every change, over all copies and resets, so that no page takes a new state for its old one. */
+  /** Grows with every change, over all copies, resets and restarts, so that no page takes a new state for its old one. */
   version: number
   online: boolean
   notifications: 'undetermined' | 'granted' | 'denied'
   links: string[]
 }
-let changes = 0
+let changes = Date.now()
 
 export const deviceOf = (world: World): Device =>
   world.memory('device', () => ({
@@ -27,41 +27,29 @@ export function openLink(world: World, link: string) {
   changeDevice(world, {})
 }
 
-const done = (): Answer => ({ status: 204 })
-
 export const routes: Route[] = [
-  {
-    method: 'GET',
-    path: '/device',
-    open: true,
-    async handle({ world, query, gone }) {
-      const device = deviceOf(world)
-      const seen = Number(query.after)
-      if (query.after !== undefined) await world.until(() => gone() || device.version !== seen)
-      // a link is handed out once, and not to a page that has left
-      return { body: { ...device, links: gone() ? [] : device.links.splice(0) } }
-    },
-  },
-  {
-    method: 'GET',
-    path: '/remote-config',
-    open: true,
-    handle: ({ world }) => ({ body: world.store.remoteConfig }),
-  },
-  { method: 'GET', path: '/updates', open: true, handle: ({ world }) => ({ body: world.store.update }) },
-  {
-    method: 'POST',
-    path: '/push',
-    open: true,
-    handle({ world, body }) {
-      const asked = (body as { action?: string } | null)?.action === 'request'
-      if (asked && deviceOf(world).notifications === 'undetermined')
-        changeDevice(world, { notifications: 'granted' })
-      return done()
-    },
-  },
-  // tests read these in the request log
-  { method: 'POST', path: '/monitoring', open: true, handle: done },
-  { method: 'POST', path: '/analytics/product', open: true, handle: done },
-  { method: 'POST', path: '/analytics/events', open: true, handle: done },
+  openRoute('GET', '/device', async ({ world, query, gone }) => {
+    const device = deviceOf(world)
+    const seen = Number(query.after)
+    if (query.after !== undefined) await world.until(() => gone() || device.version !== seen)
+    // a link is handed out once, and not to a page that has left
+    return { body: { ...device, links: gone() ? [] : device.links.splice(0) } }
+  }),
+  openRoute('GET', '/remote-config', ({ world }) => ({ body: world.store.remoteConfig })),
+  openRoute('GET', '/updates', ({ world }) => ({ body: world.store.update })),
+  openRoute('GET', '/texts/:project/:version/:locale/:app', ({ world, params: { locale = '' } }) => ({
+    body: world.store.texts[locale] ?? {},
+  })),
+  openRoute('POST', '/push', ({ world, body }) => {
+    const asked = (body as { action?: string } | null)?.action === 'request'
+    if (asked && deviceOf(world).notifications === 'undetermined') {
+      changeDevice(world, { notifications: 'granted' })
+    }
+    return done()
+  }),
+  // what the app reports is read back from the request log
+  openRoute('POST', '/monitoring', done),
+  openRoute('POST', '/analytics/product', done),
+  openRoute('POST', '/analytics/events', done),
+  route('POST', '/events', done),
 ]

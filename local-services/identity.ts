@@ -1,4 +1,4 @@
-import type { Answer, Call, Route } from './service.ts'
+import { type Answer, type Call, openRoute, type Route } from './service.ts'
 import { createRefreshToken, createToken, refreshTokenUser } from './tokens.ts'
 
 type Sent = {
@@ -54,16 +54,13 @@ const operations: Record<string, (call: Call, sent: Sent) => Answer> = {
 }
 
 export const routes: Route[] = [
-  {
-    method: 'POST',
-    path: '/identity',
-    open: true,
-    handle(call) {
-      const name = call.headers['x-amz-target']?.split('.').pop() ?? ''
-      const operation = operations[name]
-      if (!operation) return refuse('UnknownOperationException', name)
-      const answer = operation(call, call.body as Sent)
-      return { ...answer, headers: { 'content-type': 'application/x-amz-json-1.1' } }
-    },
-  },
+  openRoute('POST', '/identity', call => {
+    const name = call.headers['x-amz-target']?.split('.').pop() ?? ''
+    const operation = operations[name]
+    if (!operation) return refuse('UnknownOperationException', name)
+    return {
+      ...operation(call, call.body as Sent),
+      headers: { 'content-type': 'application/x-amz-json-1.1' },
+    }
+  }),
 ]

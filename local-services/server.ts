@@ -1,18 +1,12 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import { answerControl } from './control.ts'
-import { routes as customer } from './customer.ts'
-import { routes as device, deviceOf } from './device.ts'
-import { routes as identity } from './identity.ts'
+import { deviceOf } from './device.ts'
 import { readBody, readQuery } from './requests.ts'
+import { findRoute } from './routes.ts'
 import { deskOf, type Logged, type PostedScript, takeScript } from './scripts.ts'
-import { type Answer, type Call, Refusal, type Route } from './service.ts'
+import { type Answer, type Call, Refusal } from './service.ts'
 import { tokenUser } from './tokens.ts'
 import { type Copy, worldNamed } from './worlds.ts'
-
-const routes = [...identity, ...customer, ...device].map(route => ({
-  ...route,
-  segments: route.path.split('/'),
-}))
 
 /** Calls that wait for news; they are not logged. */
 const waitingCalls = ['/device', '/chat/events']
@@ -62,13 +56,13 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
 
   const cut = () => {
     logged.status = 0
-    response.destroy()
+    hangUp(response)
   }
   const finish = (answer: Answer) => {
     logged.status = answer.status ?? 200
     send(response, answer, call.origin)
   }
-  const gone = () => response.destroyed
+  const gone = () => response.destroyed || logged.status === 0
   const call: Call = {
     world,
     method,
@@ -98,6 +92,12 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   finish(early || (await work(path, call)))
 }
 
+/**
+ * Not a bare close: on a connection that served before, browsers take that for an idle timeout and quietly send the
+ * request again. What is no HTTP they report as a broken connection, once.
+ */
+const hangUp = ({ socket }: ServerResponse) => socket?.end('no answer\r\n\r\n', () => socket.destroy())
+
 /** Resolves when the answer may go out, or can't any more. */
 function pause(world: Copy, { id, delay, hang }: PostedScript, response: ServerResponse, request: number) {
   if (!delay && !hang) return
@@ -122,20 +122,6 @@ async function work(path: string, call: Call): Promise<Answer> {
     console.error(`${call.method} ${path}`, error)
     return { status: 500, body: { errors: [{ status: '500', detail: String(error) }] } }
   }
-}
-
-function findRoute(method: string, path: string): { route: Route; params: Record<string, string> } {
-  const sent = path.split('/')
-  for (const route of routes) {
-    if (route.method !== method || route.segments.length !== sent.length) continue
-    const fits = route.segments.every((segment, i) => segment.startsWith(':') || segment === sent[i])
-    if (!fits) continue
-    const named = route.segments.flatMap((segment, i) =>
-      segment.startsWith(':') ? [[segment.slice(1), decodeURIComponent(sent[i] ?? '')]] : [],
-    )
-    return { route, params: Object.fromEntries(named) }
-  }
-  throw new Refusal(404, `no such call: ${method} ${path}`)
 }
 
 function send(response: ServerResponse, { status = 200, body, headers }: Answer, origin = '') {

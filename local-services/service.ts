@@ -8,7 +8,7 @@ export type World = {
   /** Runs later on the real clock; dropped when the copy is reset. */
   after(ms: number, run: () => void): void
   /** The link that a mail would have carried; tests read it back. */
-  addLink(link: { email: string; kind: string; url: string }): void
+  mail(email: string, kind: string, parameters: Record<string, string>): void
   /** Posts into a unit's chat channel, by default as the merchant. */
   say(unit: string, message: { text?: string; type?: 'regular' | 'system'; attachments?: unknown[] }): void
   /** Wakes the calls that wait for news. */
@@ -48,6 +48,14 @@ export type Route = {
   handle(call: Call): Answer | Promise<Answer>
 }
 
+export const route = (method: Route['method'], path: string, handle: Route['handle']): Route => ({
+  method,
+  path,
+  handle,
+})
+/** For calls before sign-in, and those that check their own token. */
+export const openRoute = (...given: Parameters<typeof route>): Route => ({ ...route(...given), open: true })
+
 /** Ends a call with a JSON:API error answer. */
 export class Refusal extends Error {
   readonly errors: {
@@ -73,6 +81,9 @@ export function attributes<T>(call: Call): T {
   if (!body?.data?.attributes) throw new Refusal(400, 'attributes missing')
   return body.data.attributes
 }
+
+export const done = (): Answer => ({ status: 204 })
+export const answer = (data: unknown, more: object = {}): Answer => ({ body: { data, ...more } })
 
 /** A JSON:API record of an answer. */
 export const record = (type: string, id: string, attributes: object) => ({ id, type, attributes })

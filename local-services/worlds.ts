@@ -1,5 +1,6 @@
-import { createStore } from './world.ts'
+import { postMessage, prepareChannels } from './chat.ts'
 import type { World } from './service.ts'
+import { createStore } from './world.ts'
 
 const LONGEST_WAIT = 25_000
 
@@ -70,8 +71,11 @@ function createCopy(): Copy {
       if (!remembered.has(name)) remembered.set(name, create())
       return remembered.get(name) as T
     },
-    addLink: link => linksOf(copy).unshift({ time: copy.now(), ...link }),
-    say: () => undefined,
+    mail(email, kind, parameters) {
+      const url = `https://links.example/${kind}?${new URLSearchParams(parameters)}`
+      linksOf(copy).unshift({ time: copy.now(), email, kind, url })
+    },
+    say: (unit, message) => postMessage(copy, unit, message),
     end() {
       ended = true
       for (const timer of timers) clearTimeout(timer)
@@ -79,5 +83,6 @@ function createCopy(): Copy {
       copy.ring()
     },
   }
+  prepareChannels(copy)
   return copy
 }

@@ -1,0 +1,228 @@
+import { ownUnit } from './access.ts'
+import { orderCard } from './orders.ts'
+import type { Multipart, SentFile } from './requests.ts'
+import { type Answer, type Call, done, openRoute, Refusal, type Route, type World } from './service.ts'
+import { tokenUser } from './tokens.ts'
+
+type Person = { id: string; name: string }
+type Message = {
+  id: string
+  type: 'regular' | 'system'
+  text: string
+  created_at: string
+  user: Person
+  quoted_message?: Message
+  attachments: unknown[]
+}
+type Channel = {
+  messages: Message[]
+  /** How many messages each user has seen, where that is more than the greeting. */
+  seen: Record<string, number>
+  /** Who has the channel open since he connected. */
+  openedBy: Set<string>
+}
+type ChatEvent = { id: number; type: 'message' | 'message.read' | 'connection.changed'; channel?: string } & {
+  message?: Message
+  /** Absent: for everyone. */
+  user?: string
+}
+type Chat = { channels: Record<string, Channel>; events: ChatEvent[]; files: Map<string, SentFile> }
+
+const DAY = 24 * 60 * 60 * 1000
+const CHANNEL_PAGE = 30
+
+/** Grows over all copies, resets and restarts, so that no page waits for a number that has passed. */
+let lastEvent = Date.now()
+
+const chatOf = (world: World): Chat =>
+  world.memory('chat', () => ({ channels: {}, events: [], files: new Map() }))
+
+function announce(world: World, event: Omit<ChatEvent, 'id'>) {
+  chatOf(world).events.push({ id: ++lastEvent, ...event })
+  world.ring()
+}
+
+const newMessage = (message: Pick<Message, 'created_at' | 'user'> & Partial<Message>): Message => ({
+  id: crypto.randomUUID(),
+  type: 'regular',
+  text: '',
+  attachments: [],
+  ...message,
+})
+
+function merchantOf({ store }: World, unit: string): Person {
+  const connection = store.connections[store.units[unit]?.connection ?? '']
+  const id = connection?.merchantUuid ?? ''
+  return { id, name: store.merchants[id]?.name ?? '' }
+}
+
+const hasChat = ({ store }: World, unit: string) =>
+  store.connections[store.units[unit]?.connection ?? '']?.shopSettings.chatEnabled ?? false
+
+/** Each channel begins with a greeting. */
+function channelOf(world: World, unit: string): Channel {
+  const { channels } = chatOf(world)
+  if (!channels[unit]) {
+    const user = merchantOf(world, unit)
+    const text = `Willkommen bei ${user.name}! Hier erreichen Sie uns bei allen Fragen zu Ihren Bestellungen.`
+    const created_at = new Date(world.now()).toISOString()
+    channels[unit] = { messages: [newMessage({ text, created_at, user })], seen: {}, openedBy: new Set() }
+  }
+  return channels[unit]
+}
+
+/** The talks that the demo world begins with: each knows its newest order, and all is read. */
+export function prepareChannels(world: World) {
+  const { orders, units, users } = world.store
+  const [orderedBy = ''] = Object.keys(users)
+  for (const unit of Object.keys(units).filter(id => hasChat(world, id))) {
+    const channel = channelOf(world, unit)
+    const [newest] = Object.entries(orders)
+      .filter(([, order]) => order.unit === unit)
+      .sort(([, one], [, other]) => other.createdAt.localeCompare(one.createdAt))
+    const [greeting] = channel.messages
+    if (!greeting) continue
+    greeting.created_at = new Date(world.now() - 30 * DAY).toISOString()
+    if (newest) {
+      const [id, order] = newest
+      channel.messages.push(
+        newMessage({
+          type: 'system',
+          created_at: order.createdAt,
+          user: greeting.user,
+          attachments: [orderCard(world, id, orderedBy)],
+        }),
+      )
+    }
+    for (const user of Object.keys(users)) channel.seen[user] = channel.messages.length
+  }
+}
+
+export function postMessage(world: World, unit: string, message: Partial<Message>) {
+  const { messages } = channelOf(world, unit)
+  const created_at = new Date(world.now()).toISOString()
+  const posted = newMessage({ created_at, user: merchantOf(world, unit), ...message })
+  messages.push(posted)
+  announce(world, { type: 'message', channel: unit, message: posted })
+  return posted
+}
+
+export const changeConnection = (world: World) => announce(world, { type: 'connection.changed' })
+
+function unreadCount({ messages, seen }: Channel, user: string) {
+  return messages.slice(seen[user] ?? 1).filter(message => message.user.id !== user).length
+}
+
+function read(world: World, unit: string, user: string) {
+  const channel = channelOf(world, unit)
+  channel.seen[user] = channel.messages.length
+  announce(world, { type: 'message.read', channel: unit, user })
+}
+
+/** Chat calls carry a token of their own, without "Bearer". */
+const chatRoute = (method: Route['method'], path: string, handle: (call: Call) => Answer | Promise<Answer>) =>
+  openRoute(method, path, call => {
+    const user = tokenUser(call.world.store, call.headers.authorization)
+    if (!user) throw new Refusal(401, 'Unauthorized')
+    return handle({ ...call, user })
+  })
+
+const isVisible = (call: Call, unit: string) => {
+  try {
+    return Boolean(ownUnit(call, unit)) && hasChat(call.world, unit)
+  } catch {
+    return false
+  }
+}
+
+export const routes: Route[] = [
+  chatRoute('POST', '/chat/connect', ({ world, user, body }) => {
+    if ((body as Person | null)?.id !== user) throw new Refusal(401, "The token is another user's")
+    for (const { openedBy } of Object.values(chatOf(world).channels)) openedBy.delete(user)
+    return { body: { id: user } }
+  }),
+  chatRoute('GET', '/chat/channels', call => {
+    const offset = Number(call.query.offset ?? 0)
+    const channels = Object.keys(call.world.store.units)
+      .filter(unit => isVisible(call, unit))
+      .map(id => {
+        const channel = channelOf(call.world, id)
+        return {
+          id,
+          unread: unreadCount(channel, call.user),
+          last_message_at: channel.messages.at(-1)?.created_at ?? '',
+        }
+      })
+      .sort((one, other) => other.last_message_at.localeCompare(one.last_message_at))
+    return { body: { channels: channels.slice(offset, offset + Number(call.query.limit ?? CHANNEL_PAGE)) } }
+  }),
+  chatRoute('GET', '/chat/channels/:unit', call => {
+    const { unit: id = '' } = call.params
+    ownUnit(call, id)
+    const channel = channelOf(call.world, id)
+    channel.openedBy.add(call.user)
+    return { body: { id, unread: unreadCount(channel, call.user), messages: channel.messages } }
+  }),
+  chatRoute('POST', '/chat/channels/:unit/messages', call => {
+    const { world, user: id, params } = call
+    const { unit = '' } = params
+    ownUnit(call, unit)
+    const sent = call.body as { text?: string; quoted_message_id?: string; attachments?: unknown[] }
+    const user = world.store.users[id]
+    const quoted = channelOf(world, unit).messages.find(message => message.id === sent.quoted_message_id)
+    const message = postMessage(world, unit, {
+      text: sent.text ?? '',
+      attachments: sent.attachments ?? [],
+      user: { id, name: `${user?.firstName} ${user?.lastName}` },
+      ...(quoted && { quoted_message: { ...quoted, quoted_message: undefined } }),
+    })
+    const { chatReplySeconds } = world.store.settings
+    if (message.text && chatReplySeconds) {
+      world.after(chatReplySeconds * 1000, () =>
+        postMessage(world, unit, { text: 'Danke, wir kümmern uns darum.' }),
+      )
+    }
+    return { body: message }
+  }),
+  chatRoute('POST', '/chat/channels/:unit/read', call => {
+    ownUnit(call, call.params.unit)
+    read(call.world, call.params.unit ?? '', call.user)
+    return done()
+  }),
+
+  chatRoute('POST', '/chat/files', ({ world, body, origin }) => {
+    const [file] = (body as Multipart | null)?.files ?? []
+    if (!file) throw new Refusal(400, 'file missing')
+    const id = crypto.randomUUID()
+    chatOf(world).files.set(id, file)
+    const type = file.type.startsWith('image/') ? 'image' : 'file'
+    return { body: { url: `${origin}/chat/files/${id}`, name: file.name, type } }
+  }),
+  openRoute('GET', '/chat/files/:id', async ({ world, params: { id = '' } }) => {
+    const file = chatOf(world).files.get(id)
+    if (!file) throw new Refusal(404, 'no such file')
+    return { body: new Uint8Array(await file.content.arrayBuffer()), headers: { 'content-type': file.type } }
+  }),
+
+  chatRoute('GET', '/chat/events', async call => {
+    const { world, user, query, gone } = call
+    const after = query.after === undefined ? lastEvent : Number(query.after)
+    const news = () =>
+      chatOf(world).events.filter(
+        event =>
+          event.id > after &&
+          (event.user ?? user) === user &&
+          (!event.channel || isVisible(call, event.channel)),
+      )
+    if (query.after !== undefined) await world.until(() => gone() || news().length > 0)
+    return {
+      body: { next: Math.max(after, lastEvent), events: news().map(event => eventFor(world, event, user)) },
+    }
+  }),
+]
+
+function eventFor(world: World, { type, channel: channel_id, message }: ChatEvent, user: string) {
+  if (type !== 'message') return { type, channel_id }
+  const isOpen = channelOf(world, channel_id ?? '').openedBy.has(user)
+  return { type: isOpen ? 'message.new' : 'notification.message_new', channel_id, message }
+}

@@ -1,0 +1,169 @@
+import { ownBusiness, ownConnection, ownUnit } from './access.ts'
+import { partnerDates } from './dates.ts'
+import {
+  type CreateInput,
+  createOwnProduct,
+  deleteOwnProduct,
+  searchableProducts,
+  type UpdateInput,
+  updateOwnProduct,
+} from './ownProducts.ts'
+import type { Product } from './records.ts'
+import {
+  completePasswordReset,
+  completeRegistration,
+  type Passwords,
+  requestPasswordReset,
+  type StartInput,
+  sendRegistrationLink,
+  startRegistration,
+  verifyPasswordReset,
+  verifyRegistration,
+} from './registration.ts'
+import { type Call, openRoute, Refusal, type Route, type World } from './service.ts'
+import { tokenUser } from './tokens.ts'
+
+/** What is asked for by id and token, or by e-mail address. */
+type Ids = { id: string; token: string; email: string; customerId: string; merchantId: string }
+type Operation<Variables> = (call: Call, variables: Variables) => object
+
+const typed = <T extends object>(__typename: string, fields: T) => ({ __typename, ...fields })
+const customerResult = (name: string, result: object) => ({
+  customer: typed('CustomerMutations', { [name]: typed('MutationResult', result) }),
+})
+
+const productFields = ({ directSku, name, merchantSku, metadata, ...product }: Product) =>
+  typed('Product', {
+    directSku,
+    name,
+    merchantSku,
+    salesUnit: product.salesUnit ?? null,
+    typePackagingUnit: product.typePackagingUnit ?? null,
+    description: product.description ?? null,
+    metadata: typed('ProductMetadata', {
+      category: typed('ProductCategory', { name: metadata.category.name }),
+    }),
+  })
+
+function invitingMerchant({ store }: World, id: string | undefined) {
+  const merchant = store.merchants[id ?? '']
+  if (!merchant) return null
+  const { name, logo, merchantType, merchantBusinessUnitUuid: merchantBusinessUnitId } = merchant
+  return typed('MerchantInvite', { id, name, logo, merchantType, merchantBusinessUnitId })
+}
+
+const openOperations = {
+  StartRegistration({ world }, { input }) {
+    const { errors, data } = startRegistration(world, input)
+    return customerResult('startRegistration', { errors, data: data && typed('StartedRegistration', data) })
+  },
+  VerifyRegistrationMutation: ({ world }, { id, token }) =>
+    customerResult('verifyRegistration', { errors: verifyRegistration(world, id, token) }),
+  CompleteRegistrationMutation({ world }, passwords) {
+    const { errors, data } = completeRegistration(world, passwords)
+    if (!data) return customerResult('completeRegistration', { errors, data: null })
+    const { merchant, ...user } = data
+    return customerResult('completeRegistration', {
+      errors,
+      data: typed('RegisteredUser', { ...user, merchantInvite: invitingMerchant(world, merchant) }),
+    })
+  },
+  ResendRegistrationVerificationMutation: ({ world }, { id }) =>
+    customerResult('resendRegistrationVerification', { errors: sendRegistrationLink(world, id) }),
+  RequestPasswordReset: ({ world }, { email }) =>
+    customerResult('requestPasswordReset', { errors: requestPasswordReset(world, email) }),
+  VerifyPasswordReset: ({ world }, { id, token }) =>
+    customerResult('verifyPasswordReset', { errors: verifyPasswordReset(world, id, token) }),
+  CompletePasswordReset({ world }, passwords) {
+    const { errors, data } = completePasswordReset(world, passwords)
+    return customerResult('completePasswordReset', { errors, data: data ? typed('ResetUser', data) : null })
+  },
+} satisfies Record<string, Operation<Ids & Passwords & { input: StartInput }>>
+
+const signedInOperations = {
+  MerchantContact({ world }, { id }) {
+    const merchant = world.store.merchants[id]
+    if (!merchant) return { merchant: null }
+    const { name, key, contact, address } = merchant
+    const { zip, street, houseNumber, city } = address
+    return {
+      merchant: typed('Merchant', {
+        id,
+        name,
+        key,
+        contact: typed('Contact', contact),
+        address: typed('Address', { zip, street, houseNumber, city }),
+      }),
+    }
+  },
+  CurrentCustomerNumbers(call, { customerId, merchantId }) {
+    ownBusiness(call, customerId)
+    const merchantConnections = Object.values(call.world.store.connections)
+      .filter(({ business, merchantUuid }) => business === customerId && merchantUuid === merchantId)
+      .map(({ merchantConnectionId: id, merchantCustomerId: customerNumber }) =>
+        typed('MerchantConnection', { id, customerNumber }),
+      )
+    return { customerV2: typed('Customer', { id: customerId, merchantConnections }) }
+  },
+  DeliveryDatesQuery(call, { id }) {
+    ownUnit(call, id)
+    const basicDeliveryDates = partnerDates(call.world).map(({ date, deadline: deadLine }) =>
+      typed('DeliveryDate', { date, deadLine }),
+    )
+    return { customerBusinessUnit: typed('CustomerBusinessUnit', { id, basicDeliveryDates }) }
+  },
+  ProductCheck(call, { id, productInput }) {
+    const { connection } = ownUnit(call, id)
+    const wanted = productInput.filter?.directSku ?? []
+    const data = searchableProducts(call.world)
+      .filter(
+        product => wanted.includes(product.directSku) && (product.connection ?? connection) === connection,
+      )
+      .map(productFields)
+    return {
+      customerBusinessUnit: typed('CustomerBusinessUnit', { id, products: typed('Products', { data }) }),
+    }
+  },
+  Product({ world }, { id }) {
+    const product = world.store.products[id]
+    return { product: product ? productFields(product) : null }
+  },
+  CreateUGCProduct(call, { input }) {
+    ownConnection(call, input.merchantConnectionId)
+    const { newProductId = null, errors } = createOwnProduct(call.world, input)
+    return { createUGCProduct: typed('CreateUGCProductResult', { newProductId, errors }) }
+  },
+  UpdateUGCProduct(call, { input }) {
+    requireOwn(call, input.id)
+    return { updateUGCProduct: typed('UpdateUGCProductResult', updateOwnProduct(call.world, input)) }
+  },
+  DeleteUGCProduct(call, { input }) {
+    requireOwn(call, input.id)
+    return { deleteUGCProduct: typed('DeleteUGCProductResult', deleteOwnProduct(call.world, input.id)) }
+  },
+} satisfies Record<
+  string,
+  Operation<Ids & { input: CreateInput & UpdateInput; productInput: { filter?: { directSku?: string[] } } }>
+>
+
+function requireOwn(call: Call, directSku: string) {
+  const connection = call.world.store.products[directSku]?.connection
+  if (connection) ownConnection(call, connection)
+}
+
+const operationNamed = (operations: object, name: string) =>
+  Object.entries(operations).find(([each]) => each === name)?.[1] as Operation<unknown> | undefined
+
+export const routes: Route[] = [
+  openRoute('POST', '/graphql', call => {
+    const { operationName, variables } = call.body as { operationName: string; variables: unknown }
+    const { authorization } = call.headers
+    const user = tokenUser(call.world.store, authorization)
+    const isAllowed = user || (!authorization && call.headers['x-api-key'])
+    const open = operationNamed(openOperations, operationName)
+    const operation = open ?? operationNamed(signedInOperations, operationName)
+    if (!operation) return { body: { errors: [{ message: `Unknown operation ${operationName}` }] } }
+    if (!isAllowed || (!user && !open)) throw new Refusal(401, 'Unauthorized')
+    return { body: { data: operation({ ...call, user: user ?? '' }, variables) } }
+  }),
+]

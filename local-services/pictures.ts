@@ -1,0 +1,34 @@
+import { icons } from '@iconify-json/fluent-emoji-flat'
+import { openRoute, Refusal, type Route } from './service.ts'
+
+const escaped = (text: string) =>
+  text.replace(/[&<>"]/g, sign => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;' })[sign] ?? '&quot;')
+
+const picture = (drawing: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="320" viewBox="0 0 32 32">${drawing}</svg>`
+
+/** A headline and smaller lines at the left, the drawing at the right. */
+function banner(drawing: string, text: string) {
+  const [headline = '', ...lines] = text.split('\n').map(escaped)
+  const others = lines.map((line, at) => `<text x="40" y="${190 + at * 34}" font-size="24">${line}</text>`)
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="300" viewBox="0 0 640 300">
+  <rect width="640" height="300" fill="#EDE9F7"/>
+  <circle cx="512" cy="150" r="112" fill="#fff"/>
+  <svg x="422" y="60" width="180" height="180" viewBox="0 0 32 32">${drawing}</svg>
+  <g fill="#260F66" font-family="Outfit, Helvetica, Arial, sans-serif">
+    <text x="40" y="${lines.length ? 148 : 164}" font-size="42" font-weight="700">${headline}</text>
+    ${others.join('')}
+  </g>
+</svg>`
+}
+
+export const routes: Route[] = [
+  openRoute('GET', '/pictures/:file', ({ params: { file = '' }, query: { text } }) => {
+    const icon = icons.icons[file.replace(/\.svg$/, '')]
+    if (!icon) throw new Refusal(404, `no picture ${file}`)
+    return {
+      body: text ? banner(icon.body, String(text)) : picture(icon.body),
+      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
+    }
+  }),
+]

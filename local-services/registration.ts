@@ -1,0 +1,168 @@
+import { acceptInvitation, merchantInvitation } from './connections.ts'
+import type { User } from './records.ts'
+import type { World } from './service.ts'
+import { joinTeam, teamInvitation } from './team.ts'
+import { isEmail, isFilled, isPassword, isPhone, sameText } from './validation.ts'
+
+export type StartInput = {
+  email: string
+  firstName: string
+  lastName: string
+  companyName: string
+  mobilePhone: string
+  termsAndConditionsAccepted: boolean
+  customerInvitationId?: string | null
+  customerTeamMemberInvitationToken?: string | null
+  zytTermsAndConditionsAccepted?: boolean
+  qoVTermsAndConditionsAccepted?: boolean
+}
+export type Passwords = { id: string; password: string; repeatPassword: string }
+
+/** A link that was mailed, and whether it has been opened. */
+type Proof = { token: string; isVerified: boolean }
+type Registration = Proof & { input: StartInput }
+
+const registrations = (world: World) => world.memory('registrations', () => new Map<string, Registration>())
+const resets = (world: World) => world.memory('password resets', () => new Map<string, Proof>())
+const resetCounts = (world: World) => world.memory('reset counts', () => new Map<string, number>())
+
+const MOST_RESETS = 5
+
+const userByEmail = ({ store }: World, email: string) =>
+  Object.entries(store.users).find(([, user]) => sameText(user.email, email))
+
+/** The names of the checks that hold. */
+const faults = (checks: Record<string, boolean>) => Object.keys(checks).filter(name => checks[name])
+
+export function startRegistration(world: World, input: StartInput) {
+  const { customerInvitationId, customerTeamMemberInvitationToken: teamToken } = input
+  const merchant = merchantInvitation(world, customerInvitationId)
+  const team = teamInvitation(world, teamToken)
+  const known = userByEmail(world, input.email)
+  const errors = faults({
+    FIRST_NAME_INVALID: !isFilled(input.firstName),
+    LAST_NAME_INVALID: !isFilled(input.lastName),
+    COMPANY_NAME_INVALID: !teamToken && !isFilled(input.companyName),
+    PHONE_INVALID: !isPhone(input.mobilePhone),
+    EMAIL_INVALID: !isEmail(input.email),
+    // who never chose a password may start again
+    EMAIL_ALREADY_EXISTS: Boolean(known?.[1].password),
+    TERMS_AND_CONDITIONS_NOT_ACCEPTED: !input.termsAndConditionsAccepted,
+    ZYT_TERMS_AND_CONDITIONS_NOT_ACCEPTED: input.zytTermsAndConditionsAccepted === false,
+    QOV_TERMS_AND_CONDITIONS_NOT_ACCEPTED: input.qoVTermsAndConditionsAccepted === false,
+    CUSTOMER_INVITATION_NOT_FOUND: Boolean(customerInvitationId) && !merchant,
+    UNUSABLE_CUSTOMER_INVITATION: merchant?.status === 'ACCEPTED',
+    TEAM_MEMBER_INVITATION_NOT_FOUND: Boolean(teamToken) && !team,
+    INVALID_TEAM_MEMBER_INVITATION: team?.status === 'ACCEPTED',
+  })
+  if (errors.length) return { errors, data: null }
+
+  const userUuid = known?.[0] ?? `usr-${crypto.randomUUID()}`
+  world.store.users[userUuid] = {
+    email: input.email,
+    firstName: input.firstName,
+    lastName: input.lastName,
+    mobilePhone: input.mobilePhone,
+    language: 'de-DE',
+    zytTermsAndConditionsAccepted: input.zytTermsAndConditionsAccepted ?? false,
+    qoVTermsAndConditionsAccepted: input.qoVTermsAndConditionsAccepted ?? false,
+    password: '',
+    state: 'unconfirmed',
+    blocked: [],
+  }
+  const verificationToken = crypto.randomUUID()
+  registrations(world).set(userUuid, { token: verificationToken, isVerified: false, input })
+  sendRegistrationLink(world, userUuid)
+  return { errors, data: { userUuid, verificationToken } }
+}
+
+export function sendRegistrationLink(world: World, userId: string) {
+  const registration = registrations(world).get(userId)
+  if (!registration) return ['USER_NOT_FOUND']
+  const { input, token } = registration
+  world.mail(input.email, 'registration-set-password', { userId, verificationToken: token })
+  return []
+}
+
+function verify(proof: Proof | undefined, token: string) {
+  if (proof?.token !== token) return ['TOKEN_INVALID']
+  if (proof.isVerified) return ['ALREADY_VERIFIED']
+  proof.isVerified = true
+  return []
+}
+
+export function verifyRegistration(world: World, id: string, token: string) {
+  const user = world.store.users[id]
+  if (!user) return ['USER_NOT_FOUND']
+  if (user.state !== 'unconfirmed') return ['USER_STATUS_INVALID']
+  return verify(registrations(world).get(id), token)
+}
+
+const passwordFaults = ({ password, repeatPassword }: Passwords) =>
+  faults({ PASSWORD_INVALID: !isPassword(password), PASSWORDS_NOT_EQUAL: password !== repeatPassword })
+
+function setPassword(user: User, password: string) {
+  user.password = password
+  user.state = 'ok'
+}
+
+export function completeRegistration(world: World, passwords: Passwords) {
+  const { store } = world
+  const { id, password } = passwords
+  const user = store.users[id]
+  const registration = registrations(world).get(id)
+  if (!user) return { errors: ['USER_NOT_FOUND'] }
+  if (user.state === 'ok') return { errors: ['USERNAME_ALREADY_REGISTERED'] }
+  if (!registration?.isVerified) return { errors: ['USER_STATUS_INVALID'] }
+  const errors = passwordFaults(passwords)
+  if (errors.length) return { errors }
+
+  setPassword(user, password)
+  const { input } = registration
+  const team = teamInvitation(world, input.customerTeamMemberInvitationToken)
+  const invitation = merchantInvitation(world, input.customerInvitationId)
+  if (team) joinTeam(world, id, team)
+  else {
+    const business = `biz-${crypto.randomUUID()}`
+    store.businesses[business] = {
+      name: input.companyName,
+      address: { street: '', houseNumber: '', zip: '', city: '', country: 'Deutschland' },
+      contact: { mobilePhone: input.mobilePhone },
+      orderReminderEnabled: false,
+      team: { [id]: 'customer_owner' },
+    }
+    if (invitation) acceptInvitation(world, invitation, business)
+  }
+  return { errors, data: { id, email: user.email, merchant: invitation?.merchant } }
+}
+
+export function requestPasswordReset(world: World, email: string) {
+  if (!isEmail(email)) return ['EMAIL_INVALID']
+  const address = email.trim().toLowerCase()
+  const count = (resetCounts(world).get(address) ?? 0) + 1
+  resetCounts(world).set(address, count)
+  if (count > MOST_RESETS) return ['MAX_ATTEMPTS_REACHED']
+  const known = userByEmail(world, email)
+  // unknown addresses get the same answer, so that nobody can try out who is a customer
+  if (!known?.[1].password) return []
+  const [userId, user] = known
+  const token = crypto.randomUUID()
+  resets(world).set(userId, { token, isVerified: false })
+  world.mail(user.email, 'forgot-password-set', { userId, verificationToken: token })
+  return []
+}
+
+export const verifyPasswordReset = (world: World, id: string, token: string) =>
+  world.store.users[id] ? verify(resets(world).get(id), token) : ['USER_NOT_FOUND']
+
+export function completePasswordReset(world: World, passwords: Passwords) {
+  const { id, password } = passwords
+  const user = world.store.users[id]
+  if (!user) return { errors: ['USER_NOT_FOUND'] }
+  if (!resets(world).get(id)?.isVerified) return { errors: ['USER_STATUS_INVALID'] }
+  const errors = passwordFaults(passwords)
+  if (errors.length) return { errors }
+  setPassword(user, password)
+  resets(world).delete(id)
+  return { errors, data: { id, email: user.email } }
+}
