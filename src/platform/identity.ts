@@ -1,7 +1,10 @@
 import { type AmplifyContext, createAmplifyContext } from 'aws-amplify'
 import { createUserPoolsTokenProvider } from 'aws-amplify/adapter-core'
 import { fetchAuthSession, signIn, signOut } from 'aws-amplify/auth'
-import { Hub, type KeyValueStorageInterface } from 'aws-amplify/utils'
+import { ConsoleLogger, Hub, type KeyValueStorageInterface } from 'aws-amplify/utils'
+
+// it would warn of every endpoint that is not the usual one
+ConsoleLogger.LOG_LEVEL = 'ERROR'
 
 export type UserPool = { id: string; clientId: string; endpoint: string | undefined }
 

@@ -2,19 +2,18 @@ import type { TextKey } from '../i18n/texts/german'
 import { translate } from '../i18n/translate'
 import { fetchIdentityToken, identitySignIn, identitySignOut, isIdentityRefusal } from '../platform/identity'
 import { DefaultStoreHelper } from './atoms'
+import { Analytics, analyticsKeys } from './eventAnalytics'
 import { logError } from './logging'
-import { currentSession, startSession } from './session'
+import { currentSession, type Session, startSession } from './session'
 import { logoutAtom, setIdTokenAtom } from './signInState'
 import { Storage } from './storage'
 import { ActionTypes, Synchronizer } from './synchronizer'
-import { clearKeysInMemory, getItemFromKeychain, KeyChainService, resetKeychain } from './tokenStorage'
+import { clearKeysInMemory, readIdToken, resetKeychain } from './tokenStorage'
 
 const { defaultStoreSetter } = DefaultStoreHelper
 
-/** Longest wait for a service that may never answer. */
-const PATIENCE = 5000
-
-function inTime<Result>(work: Promise<Result>, patience = PATIENCE): Promise<Result> {
+/** Gives up on a service that may never answer. */
+function inTime<Result>(work: Promise<Result>, patience: number): Promise<Result> {
   let timer: ReturnType<typeof setTimeout>
   const limit = new Promise<never>((_resolve, reject) => {
     timer = setTimeout(() => reject(new Error(`No answer after ${patience} ms`)), patience)
@@ -39,6 +38,7 @@ export async function handleLogin({ email, contextEmail, password }: SignInInput
     if (!signedIn) throw new Error(missingStep)
     if (session.ended) throw new Error('Another sign-in or a sign-out came in between')
   } catch (error) {
+    Analytics.logEvent(analyticsKeys.login.authenticateNotSuccessful, { reason: String(error) })
     logError(`login error: ${error}`)
     return false
   }
@@ -47,6 +47,7 @@ export async function handleLogin({ email, contextEmail, password }: SignInInput
     const { ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID } = Storage.Keys
     Storage.removeItems([ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID])
   }
+  Analytics.logEvent(analyticsKeys.login.authenticateSuccess)
   return true
 }
 
@@ -57,51 +58,51 @@ function forgetTokens(): Promise<void> {
   return resetKeychain()
 }
 
-let runningRefresh: Promise<string | undefined> | undefined
+let runningRefresh: { session: Session; token: Promise<string | undefined> } | undefined
 
 /**
  * The identity token, renewed if it has expired. Signs out when the service refuses to renew it, or when there is
  * none at all; a mere lack of connection keeps the session and gives the token that is there.
  */
 export function refreshSessionTokens(): Promise<string | undefined> {
-  runningRefresh ??= refresh().finally(() => {
-    runningRefresh = undefined
-  })
-  return runningRefresh
+  const session = currentSession()
+  if (runningRefresh?.session !== session) {
+    const token = refresh(session).finally(() => {
+      if (runningRefresh?.session === session) runningRefresh = undefined
+    })
+    runningRefresh = { session, token }
+  }
+  return runningRefresh.token
 }
 
-async function refresh() {
-  const session = currentSession()
+async function refresh(session: Session) {
+  let isOver: boolean
   try {
-    const idToken = (await fetchToken()) ?? (await readStoredToken())
+    const idToken = (await fetchToken()) ?? (await readIdToken())
     if (session.ended) return undefined
     if (idToken) {
       defaultStoreSetter(setIdTokenAtom, idToken)
       return idToken
     }
     logError('refreshSessionTokens: no auth token found in keychain. Signing out.')
+    isOver = true
   } catch (error) {
     logError(`Error in refreshSessionTokens: ${error}`)
-    if (session.ended) return undefined
+    isOver = isIdentityRefusal(error)
   }
-  await appSignOut()
+  if (isOver && !session.ended) await appSignOut()
   return undefined
 }
 
-/** Fails only when the service refuses. */
+/** None as well when the service cannot be asked; fails only when it refuses. */
 async function fetchToken() {
   try {
-    return await inTime(fetchIdentityToken())
+    return await inTime(fetchIdentityToken(), 15_000)
   } catch (error) {
     if (isIdentityRefusal(error)) throw error
     logError(`Error in refreshSessionTokens: ${error}`)
     return undefined
   }
-}
-
-async function readStoredToken() {
-  const entry = await getItemFromKeychain(KeyChainService.IdToken)
-  return entry ? entry.password : undefined
 }
 
 type SignOutStep = () => unknown
@@ -135,7 +136,7 @@ async function signOut() {
 
 async function attempt(step: SignOutStep) {
   try {
-    await inTime(Promise.resolve(step()))
+    await inTime(Promise.resolve(step()), 5000)
   } catch (error) {
     logError(`Error while signing out ${error}`)
   }

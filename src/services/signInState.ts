@@ -4,7 +4,7 @@ import { ATOM_IDS, atomWrapper } from './atoms'
 import { logError } from './logging'
 import { currentSession } from './session'
 import { Storage } from './storage'
-import { clearKeysInMemory, getItemFromKeychain, KeyChainService, resetKeychain } from './tokenStorage'
+import { clearKeysInMemory, readIdToken, resetKeychain } from './tokenStorage'
 
 export const AuthenticationState = {
   PENDING: 'PENDING',
@@ -54,8 +54,7 @@ async function readStoredToken() {
       await resetKeychain()
       firstInstallMark.set()
     }
-    const entry = await getItemFromKeychain(KeyChainService.IdToken)
-    return entry ? entry.password : undefined
+    return await readIdToken()
   } catch (error) {
     logError(`Something went wrong while checking id token in auth store ${error}`)
     return undefined

@@ -42,6 +42,11 @@ export async function getItemFromKeychain(service: string): Promise<{ password: 
   return password === undefined ? false : { password }
 }
 
+/** The identity token of whoever is signed in, as it was last renewed. */
+export async function readIdToken(): Promise<string | undefined> {
+  return tokenInMemory(KeyChainService.IdToken) || (await secrets.get(KeyChainService.IdToken)) || undefined
+}
+
 async function getAllKeysFromKeychain() {
   const entries: { key: string; value: string }[] = []
   for (const key of (await secrets.list()).filter(isOurs))

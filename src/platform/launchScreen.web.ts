@@ -1,0 +1,2 @@
+export function keepLaunchScreen() {}
+export function hideLaunchScreen() {}
