@@ -22,8 +22,8 @@ export const spacing = {
   screenMargin: 16,
 } as const
 
-/** `"0"` to `"16"`, `"hitSlop"` or `"screenMargin"`; numbers are fine too. */
-export type SpacingKey = keyof typeof spacing | `${Extract<keyof typeof spacing, number>}`
+/** `"0"` to `"16"`, `"hitSlop"` or `"screenMargin"`. */
+export type SpacingKey = `${keyof typeof spacing}`
 
 export const radius = { none: 0, xs: 4, sm: 8, md: 16, lg: 24, full: 999 } as const
 
