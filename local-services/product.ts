@@ -1,6 +1,4 @@
-import type { Route } from './service.ts'
+import { answer, type Route, route } from './service.ts'
 import { categories } from './world/groups.ts'
 
-export const routes: Route[] = [
-  { method: 'GET', path: '/product/categories', handle: () => ({ body: { data: categories } }) },
-]
+export const routes: Route[] = [route('GET', '/product/categories', () => answer(categories))]

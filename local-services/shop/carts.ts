@@ -4,7 +4,7 @@ import { productView } from '../catalogue.ts'
 import { checkoutsOf, orderAgain } from '../orders.ts'
 import { summarise } from '../prices.ts'
 import { dayOf, sortOf } from '../query.ts'
-import { attributes, type Call, Refusal, type Route, record } from '../service.ts'
+import { answer, attributes, type Call, Refusal, type Route, record, route } from '../service.ts'
 import { ownOrder } from './access.ts'
 
 /** The unit in the path; it has its cart at one merchant only. */
@@ -33,56 +33,36 @@ function cartDocument({ world, query }: Call, unit: string) {
     const item = { directSku, amount, salesUnit, price, priceSummary, product: productView(product) }
     return record('cart-item', `${id}-${directSku}`, item)
   })
-  return { body: { data: record('cart', id, cart), included } }
+  return answer(record('cart', id, cart), { included })
 }
 
 const path = '/shop/carts/customer-business-unit/:unit/merchant-business-unit/:mbu'
 
 export const cartRoutes: Route[] = [
-  {
-    method: 'GET',
-    path: `${path}/products`,
-    handle: call => cartDocument(call, unitOf(call)),
-  },
-  {
-    method: 'POST',
-    path: `${path}/items/directSku/:sku`,
-    handle(call) {
-      const unit = unitOf(call)
-      const { amount, salesUnit } = attributes<{ amount: number; salesUnit?: string }>(call)
-      setAmount(call.world, unit, { directSku: call.params.sku ?? '', amount, salesUnit })
-      return cartDocument(call, unit)
-    },
-  },
-  {
-    method: 'PATCH',
-    path: `${path}/use-credit`,
-    handle(call) {
-      const unit = unitOf(call)
-      const { useCredit } = attributes<{ useCredit: boolean }>(call)
-      if (typeof useCredit !== 'boolean') throw new Refusal(422, 'useCredit must be true or false')
-      cartOf(call.world, unit).useCredit = useCredit
-      return cartDocument(call, unit)
-    },
-  },
-  {
-    method: 'POST',
-    path: `${path}/checkoutId`,
-    handle(call) {
-      const unit = unitOf(call)
-      if (!cartOf(call.world, unit).rows.length) throw new Refusal(404, 'cart not found')
-      const checkoutId = crypto.randomUUID()
-      checkoutsOf(call.world).set(checkoutId, { unit, paid: false })
-      return { body: { data: record('checkout', checkoutId, { checkoutId }) } }
-    },
-  },
-  {
-    method: 'POST',
-    path: '/shop/carts/upsert-from-order/:id',
-    handle(call) {
-      const order = ownOrder(call)
-      orderAgain(call.world, order)
-      return cartDocument(call, order.unit)
-    },
-  },
+  route('GET', `${path}/products`, call => cartDocument(call, unitOf(call))),
+  route('POST', `${path}/items/directSku/:sku`, call => {
+    const unit = unitOf(call)
+    const { amount, salesUnit } = attributes<{ amount: number; salesUnit?: string }>(call)
+    setAmount(call.world, unit, { directSku: call.params.sku ?? '', amount, salesUnit })
+    return cartDocument(call, unit)
+  }),
+  route('PATCH', `${path}/use-credit`, call => {
+    const unit = unitOf(call)
+    const { useCredit } = attributes<{ useCredit: boolean }>(call)
+    if (typeof useCredit !== 'boolean') throw new Refusal(422, 'useCredit must be true or false')
+    cartOf(call.world, unit).useCredit = useCredit
+    return cartDocument(call, unit)
+  }),
+  route('POST', `${path}/checkoutId`, call => {
+    const unit = unitOf(call)
+    if (!cartOf(call.world, unit).rows.length) throw new Refusal(404, 'cart not found')
+    const checkoutId = crypto.randomUUID()
+    checkoutsOf(call.world).set(checkoutId, { unit, paid: false })
+    return answer(record('checkout', checkoutId, { checkoutId }))
+  }),
+  route('POST', '/shop/carts/upsert-from-order/:id', call => {
+    const order = ownOrder(call)
+    orderAgain(call.world, order)
+    return cartDocument(call, order.unit)
+  }),
 ]

@@ -1,6 +1,6 @@
 import { aggregate, type Filter, productView, searchProducts } from '../catalogue.ts'
 import { dayOf, flagOf, listOf, pageOf, sortOf, textOf } from '../query.ts'
-import { type Call, type Route, record } from '../service.ts'
+import { answer, type Call, type Route, record, route } from '../service.ts'
 import { ownCustomer } from './access.ts'
 
 const filterOf = (query: Call['query']): Filter => ({
@@ -18,22 +18,18 @@ const filterOf = (query: Call['query']): Filter => ({
 })
 
 export const searchRoutes: Route[] = [
-  {
-    method: 'GET',
-    path: '/shop/customers/:child/merchantBusinessUnit/:mbu/products',
-    handle(call) {
-      const { world, query, params } = call
-      const connection = ownCustomer(call, { merchantBusinessUnitUuid: params.mbu ?? '' })
-      const hits = searchProducts(world, connection, {
-        filter: filterOf(query),
-        sort: sortOf(query, ['relevance', 'name', '-name']),
-        day: dayOf(query.deliveryDate),
-      })
-      const { items, meta } = pageOf(query, hits, 25)
-      const data = items.map(product =>
-        record('product-data', product.directSku, { data: productView(product) }),
-      )
-      return { body: { data, meta: { ...meta, aggregations: aggregate(world, connection, hits) } } }
-    },
-  },
+  route('GET', '/shop/customers/:child/merchantBusinessUnit/:mbu/products', call => {
+    const { world, query, params } = call
+    const connection = ownCustomer(call, { merchantBusinessUnitUuid: params.mbu ?? '' })
+    const hits = searchProducts(world, connection, {
+      filter: filterOf(query),
+      sort: sortOf(query, ['relevance', 'name', '-name']),
+      day: dayOf(query.deliveryDate),
+    })
+    const { items, meta } = pageOf(query, hits, 25)
+    const data = items.map(product =>
+      record('product-data', product.directSku, { data: productView(product) }),
+    )
+    return answer(data, { meta: { ...meta, aggregations: aggregate(world, connection, hits) } })
+  }),
 ]

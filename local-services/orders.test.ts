@@ -1,0 +1,176 @@
+import { cartOf, cartRows, cartTotals, setAmount, sortRows } from './cart.ts'
+import { createFakeWorld } from './fakeWorld.ts'
+import { checkoutsOf, creditHistoryOf, type OrderInput, orderAgain, placeOrder } from './orders.ts'
+import { Refusal, type World } from './service.ts'
+
+const funkelwald = 'bu-bistro-mitte'
+const mirel = 'bu-mirel-mitte'
+const stern = 'bu-stern-mitte'
+
+function fill(world: World, unit: string, amounts: Record<string, number>, salesUnit?: string) {
+  for (const [directSku, amount] of Object.entries(amounts))
+    setAmount(world, unit, { directSku, amount, salesUnit })
+}
+const rowsOf = (world: World, unit: string) =>
+  cartOf(world, unit).rows.map(({ directSku, amount, salesUnit }) => `${amount} ${salesUnit} ${directSku}`)
+
+function order(world: World, unit: string, more: Partial<OrderInput> = {}) {
+  const { id, rows } = cartOf(world, unit)
+  const items = rows.map(({ directSku, amount }) => ({ directSku, amount }))
+  return placeOrder(world, unit, 'usr-anna', { cartUuid: id, items, ...more })
+}
+/** What a refused order answers: "status code detail" of each error. */
+function refusal(run: () => void) {
+  try {
+    run()
+  } catch (error) {
+    if (error instanceof Refusal)
+      return error.errors.map(({ status, code, detail, meta }) =>
+        [status, code ?? detail, meta].flat().filter(Boolean),
+      )
+    throw error
+  }
+}
+
+test('cart rows keep their place and their unit', () => {
+  const { world } = createFakeWorld()
+  fill(world, funkelwald, { 'saft-01': 2 }, 'KA')
+  fill(world, funkelwald, { 'soft-01': 1 }, 'unknown')
+  fill(world, funkelwald, { 'saft-01': 3, 'heiss-08': 1 }, '')
+  fill(world, funkelwald, { 'wasser-01': 4 })
+  fill(world, funkelwald, { 'wasser-01': 0 })
+  expect(rowsOf(world, funkelwald)).toEqual(['3 KA saft-01', '1 FL soft-01', '1  heiss-08'])
+  const sorted = sortRows(cartRows(world, funkelwald)).map(row => row.directSku)
+  expect(sorted).toEqual(['heiss-08', 'soft-01', 'saft-01'])
+  for (const amount of [-1, 1.5, 10_000])
+    expect(refusal(() => fill(world, funkelwald, { 'saft-01': amount }))?.[0]?.[0]).toBe('422')
+  expect(refusal(() => fill(world, funkelwald, { 'obst-01': 1 }))?.[0]?.[0]).toBe('404')
+})
+
+test('what can not be ordered counts nowhere', () => {
+  const { world } = createFakeWorld()
+  fill(world, funkelwald, { 'bier-01': 3, 'wasser-02': 4, 'saft-01': 2, 'saft-04': 9 }, 'KA')
+  const { priceSummary, availableProductsSum } = cartTotals(world, funkelwald, cartRows(world, funkelwald))
+  expect([priceSummary?.totalNet.value, priceSummary?.shipping.value, availableProductsSum]).toEqual([
+    10776, 0, 9,
+  ])
+})
+
+describe('an order is refused', () => {
+  const day = '2026-03-13'
+  test.each<[string, string, Record<string, number>, Partial<OrderInput>, unknown]>([
+    ['without rows', funkelwald, {}, {}, [['404', 'cart not found']]],
+    ['with another cart', funkelwald, { 'saft-01': 1 }, { cartUuid: 'x' }, [['409', 'cart mismatch']]],
+    [
+      'with other amounts',
+      funkelwald,
+      { 'saft-01': 1 },
+      { items: [{ directSku: 'saft-01', amount: 2 }] },
+      [['409', 'cart mismatch']],
+    ],
+    ['when nothing is available', funkelwald, { 'saft-04': 1 }, {}, [['422', 'no active products']]],
+    [
+      'for a past delivery',
+      funkelwald,
+      { 'saft-01': 1 },
+      { deliveryDate: '2026-03-12' },
+      [['400', 'Deadline for delivery has passed']],
+    ],
+    [
+      'for a past pickup',
+      funkelwald,
+      { 'saft-01': 1 },
+      { deliveryDate: '2026-03-11', deliveryType: 'pick_up' },
+      [['400', 'Deadline for pick_up has passed']],
+    ],
+    ['without payment', stern, { 'rot-01': 1 }, {}, [['422', 'Provided checkoutId is wrong']]],
+    [
+      'with every fault that the partner finds',
+      mirel,
+      { 'saft-04': 1, 'saft-01': 1 },
+      { comment: `<${'x'.repeat(35)}` },
+      [
+        ['400', '2003', { directSku: 'saft-04' }],
+        ['400', '2023'],
+        ['400', '1070'],
+        ['400', '1071'],
+      ],
+    ],
+    [
+      'not by the partner when all is well',
+      mirel,
+      { 'saft-01': 1 },
+      { deliveryDate: day, comment: 'x'.repeat(35) },
+      undefined,
+    ],
+  ])('%s', (_, unit, amounts, more, expected) => {
+    const { world } = createFakeWorld()
+    fill(world, unit, amounts)
+    expect(refusal(() => order(world, unit, more))).toEqual(expected)
+  })
+})
+
+test('an order takes what is available, tells the chat and goes its way', () => {
+  const { world, said, pass } = createFakeWorld()
+  fill(world, funkelwald, { 'saft-01': 2, 'saft-04': 1 }, 'KA')
+  const before = cartOf(world, funkelwald).id
+  const id = order(world, funkelwald, { deliveryDate: '2026-03-13', deliveryType: 'delivery' })
+  expect(id).toBe('ord-813')
+  expect(rowsOf(world, funkelwald)).toEqual(['1 KA saft-04'])
+  expect(cartOf(world, funkelwald).id).not.toBe(before)
+  const placed = world.store.orders[id]
+  expect([placed?.status, placed?.priceSummary?.totalNet.value, placed?.productsSum]).toEqual([
+    'new',
+    2880,
+    2,
+  ])
+
+  pass(45)
+  expect(placed?.status).toBe('picking')
+  pass(100)
+  expect(placed?.status).toBe('delivered')
+  expect(said.map(({ attachments: [card] = [] }) => (card as { type: string }).type)).toEqual([
+    'orderSummary',
+    ...Array(4).fill('orderStatusChanged'),
+  ])
+})
+
+test('ordering again fills the cart and keeps other rows', () => {
+  const { world } = createFakeWorld()
+  fill(world, funkelwald, { 'saft-01': 2 }, 'KA')
+  const placed = world.store.orders[order(world, funkelwald)]
+  fill(world, funkelwald, { 'saft-01': 7, 'bier-01': 1 })
+  if (placed) orderAgain(world, placed)
+  expect(rowsOf(world, funkelwald)).toEqual(['2 KA saft-01', '1 FL bier-01'])
+})
+
+test('credit pays first, the rest is paid online', () => {
+  const { world } = createFakeWorld()
+  fill(world, stern, { 'spirit-05': 3 })
+  cartOf(world, stern).useCredit = true
+  const { priceSummary, usableCredit, remainingCredit } = cartTotals(world, stern, cartRows(world, stern))
+  // 3 × 17,10 €, of which 50,00 € are credit
+  expect([usableCredit?.value, remainingCredit?.value, priceSummary?.totalGross.value]).toEqual([
+    5000, 0, 155,
+  ])
+
+  const checkout = { unit: stern, paid: false }
+  checkoutsOf(world).set('checkout', checkout)
+  expect(refusal(() => order(world, stern, { checkoutId: 'checkout' }))).toEqual([
+    ['422', 'Payment is not completed'],
+  ])
+  checkout.paid = true
+  const id = order(world, stern, { checkoutId: 'checkout' })
+  expect(world.store.orders[id]?.usedCredit?.value).toBe(5000)
+  expect(world.store.connections['con-sternschnuppe']?.credit).toBe(0)
+  expect(creditHistoryOf(world, 'con-sternschnuppe').map(entry => entry.operationType)).toEqual([
+    'USE',
+    'INITIATE',
+  ])
+
+  // what credit pays in full needs no checkout
+  Object.assign(world.store.connections['con-sternschnuppe'] ?? {}, { credit: 5000 })
+  fill(world, stern, { 'rot-01': 1 })
+  cartOf(world, stern).useCredit = true
+  expect(refusal(() => order(world, stern))).toBeUndefined()
+})
