@@ -1,0 +1,76 @@
+import { Circle, ClipPath, Defs, Ellipse, G, Path, Rect, Svg } from 'react-native-svg'
+import { colors } from '../tokens/colors'
+import type { IconComponent, IconProps } from './createIcon'
+
+const { green, melon, plum, red, white, yellow } = colors
+
+/** Pictures keep their own colours. */
+const withoutColors = ({ color: _, fill: __, strokeWidth: ___, ...rest }: IconProps) => rest
+
+const bowl = 'M-31 0H31C35 44 22 97 0 97S-35 44-31 0z'
+const insideOfBowl = 'M-23.6 7H23.6C26.4 42 16.5 90 0 90S-26.4 42-23.6 7z'
+
+type GlassProps = { x: number; lean: number; level: number; drink: string; surface: string }
+
+/** A wine glass that leans over while its drink stays level. */
+function Glass({ x, lean, level, drink, surface }: GlassProps) {
+  const clip = `glass${x}`
+  return (
+    <G transform={`translate(${x} 55.5) rotate(${lean})`}>
+      <Path d="M0 94V138M-21 139H21" stroke={plum[10]} strokeWidth={7} strokeLinecap="round" />
+      <Path d={bowl} fill={plum[5]} />
+      <Path d={insideOfBowl} fill={white} />
+      <Defs>
+        <ClipPath id={clip}>
+          <Path d={insideOfBowl} />
+        </ClipPath>
+      </Defs>
+      <G clipPath={`url(#${clip})`}>
+        <G transform={`rotate(${-lean})`}>
+          <Rect x={-70} y={level} width={140} height={80} fill={drink} />
+          <Rect x={-70} y={level} width={140} height={6} fill={surface} />
+        </G>
+      </G>
+    </G>
+  )
+}
+
+/** Two glasses that clink: something went well. Made for a plum ground. */
+export const BrindisIcon: IconComponent = ({ width = 224, height = (width * 206) / 224, ...rest }) => (
+  <Svg width={width} height={height} viewBox="0 0 224 206" {...withoutColors(rest)}>
+    <Circle cx={112} cy={107.5} r={98} fill={plum[40]} />
+    <Path
+      d="M76.8 13l13 21M112 3.5v24M147.5 13l-13 21"
+      stroke={yellow[50]}
+      strokeWidth={7}
+      strokeLinecap="round"
+    />
+    <Glass x={82.5} lean={15} level={36} drink={red[40]} surface={red[30]} />
+    <Glass x={141.5} lean={-15} level={40} drink={yellow[50]} surface={yellow[30]} />
+    <Circle cx={47.5} cy={21} r={6} fill={melon[50]} />
+    <Circle cx={199.5} cy={47.5} r={7} fill={melon[50]} />
+    <Circle cx={175.5} cy={17.5} r={5} fill={green[50]} />
+    <Circle cx={23.5} cy={57} r={5} fill={green[50]} />
+    <Circle cx={6} cy={115} r={6} fill={yellow[50]} />
+    <Circle cx={217.5} cy={121} r={5} fill={yellow[50]} />
+  </Svg>
+)
+
+/** A cone on the road: back soon. */
+export const UnderMaintenanceIcon: IconComponent = ({ width = 118, height = width, ...rest }) => (
+  <Svg width={width} height={height} viewBox="0 0 118 118" {...withoutColors(rest)}>
+    <Circle cx={59} cy={54} r={46} fill={plum[5]} />
+    <Ellipse cx={59} cy={102} rx={46} ry={4} fill={plum[10]} />
+    <Path d="M53 22a4 4 0 0 1 3.9-3h4.2a4 4 0 0 1 3.9 3l19 70H34z" fill={red[40]} />
+    <Path d="M61 19a4 4 0 0 1 4 3l19 70H64z" fill={red[50]} />
+    <Path d="M47.6 42h22.8l4.3 16H43.3zM38.9 74h40.2l3.3 12H35.6z" fill={white} />
+    <Path d="M61.8 42h8.6l4.3 16H62.5zM63.2 74h15.9l3.3 12H63.7z" fill={plum[10]} />
+    <Rect x={24} y={90} width={70} height={11} rx={4} fill={plum[40]} />
+    <Path d="M64 90h26a4 4 0 0 1 4 4v3a4 4 0 0 1-4 4H64z" fill={plum[50]} />
+    <Circle cx={14} cy={34} r={3} fill={yellow[50]} />
+    <Circle cx={103} cy={22} r={3.5} fill={melon[50]} />
+    <Circle cx={110} cy={64} r={2.5} fill={green[50]} />
+    <Circle cx={9} cy={70} r={2.5} fill={melon[50]} />
+    <Circle cx={30} cy={10} r={2.5} fill={green[50]} />
+  </Svg>
+)
