@@ -9,7 +9,7 @@ import type { HttpRequest, ServiceRequestOptions } from './types'
  */
 export type Operation = readonly [
   request: `${ServiceRequestOptions['method']} /${string}`,
-  args: readonly (keyof PathArguments | keyof OtherArguments<unknown>)[],
+  names: readonly (keyof PathArguments | keyof OtherArguments<unknown>)[],
   errors?: Readonly<Record<number, string>>,
   queryOrder?: readonly (keyof OtherArguments<unknown>)[],
 ]
@@ -33,11 +33,11 @@ type Endpoints<Table extends Operations, Calls> = {
   ) => CancelablePromise<AnswerOf<CallOf<Calls, Name>>>
 }
 
-const MEDIA_TYPES = {
-  body: 'application/vnd.api+json',
-  json: 'application/json',
-  formData: 'multipart/form-data',
-  urlencodedForm: 'application/x-www-form-urlencoded',
+const PAYLOADS: Readonly<Record<string, { field: 'body' | 'formData'; mediaType: string }>> = {
+  body: { field: 'body', mediaType: 'application/vnd.api+json' },
+  json: { field: 'body', mediaType: 'application/json' },
+  formData: { field: 'formData', mediaType: 'multipart/form-data' },
+  urlencodedForm: { field: 'formData', mediaType: 'application/x-www-form-urlencoded' },
 }
 
 /**
@@ -66,7 +66,7 @@ export function endpointsOf<Calls>() {
 }
 
 function describeCall(
-  [request, args, errors, queryOrder = []]: Operation,
+  [request, names, errors, queryOrder = []]: Operation,
   values: readonly unknown[],
 ): ServiceRequestOptions {
   const [method, url] = request.split(' ') as [ServiceRequestOptions['method'], string]
@@ -75,14 +75,11 @@ function describeCall(
     call[field] = { ...(call[field] as object), [name]: value }
   }
   for (const name of queryOrder) put('query', name)
-  args.forEach((name, index) => {
-    const value = values[index]
-    if (url.includes(`{${name}}`)) put('path', name, value)
-    else if (name === 'body' || name === 'json')
-      Object.assign(call, { body: value, mediaType: MEDIA_TYPES[name] })
-    else if (name === 'formData' || name === 'urlencodedForm') {
-      Object.assign(call, { formData: value, mediaType: MEDIA_TYPES[name] })
-    } else put(name === 'Accept' ? 'headers' : 'query', name, value)
+  names.forEach((name, index) => {
+    const payload = PAYLOADS[name]
+    if (url.includes(`{${name}}`)) put('path', name, values[index])
+    else if (payload) Object.assign(call, { [payload.field]: values[index], mediaType: payload.mediaType })
+    else put(name === 'Accept' ? 'headers' : 'query', name, values[index])
   })
   return { ...call, method, url, errors }
 }

@@ -1,0 +1,244 @@
+import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { inspect } from 'node:util'
+import { ApiError } from './ApiError'
+import { completeConfig } from './client'
+import { runServiceRequest } from './runServiceRequest'
+import type { ServiceClientConfig, ServiceRequestOptions } from './types'
+
+type Received = { method?: string; url?: string; headers: IncomingHttpHeaders; body: string }
+let received: Received[] = []
+let answer: (response: ServerResponse) => void
+const server = createServer(async (request, response) => {
+  let body = ''
+  for await (const chunk of request) body += chunk
+  received.push({ method: request.method, url: request.url, headers: request.headers, body })
+  answer(response)
+})
+let address = ''
+beforeAll(async () => {
+  await new Promise<void>(done => server.listen(0, '127.0.0.1', done))
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+})
+afterAll(async () => {
+  const closed = new Promise(done => server.close(done))
+  server.closeAllConnections()
+  await closed
+})
+beforeEach(() => {
+  received = []
+  answer = response => response.end('{}')
+})
+
+const JSON_API = 'application/vnd.api+json'
+const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
+const run = (options: Partial<ServiceRequestOptions>, config: Partial<ServiceClientConfig> = {}) =>
+  runServiceRequest(completeConfig(address, config), { method: 'GET', url: '/x', ...options })
+const send = async (...args: Parameters<typeof run>) => {
+  await run(...args)
+  return received[0] as Received
+}
+
+test.each<[string, Partial<ServiceRequestOptions>, string]>([
+  [
+    'no path value leaves its own segment',
+    { url: '/a/{id}/b', path: { id: 'x/../?y=ü #%2e' } },
+    '/a/x%2F..%2F%3Fy%3D%C3%BC%20%23%252e/b',
+  ],
+  ['an empty or absent id is sent', { url: '/a/{id}/{none}/b', path: { id: '', none: undefined } }, '/a///b'],
+  ['numbers and truth values become text', { url: '/{a}/{b}', path: { a: 1.5, b: false } }, '/1.5/false'],
+  ['an unfilled placeholder stays', { url: '/a/{id}/{toString}', path: {} }, '/a/%7Bid%7D/%7BtoString%7D'],
+  [
+    'only the first version is the client’s',
+    { url: '/{api-version}/{api-version}' },
+    '/1.0.0/%7Bapi-version%7D',
+  ],
+  [
+    'records and lists use brackets',
+    { query: { page: { limit: 10, offset: 0 }, sort: ['-name', 'a&b'], filter: { a: { b: true } } } },
+    '/x?page[limit]=10&page[offset]=0&sort[]=-name&sort[]=a&b&filter[a][b]=true',
+  ],
+  [
+    'an empty text restricts nothing, but is sent',
+    { query: { filter: { multiField: '' } } },
+    '/x?filter[multiField]=',
+  ],
+  ['what has no value is left out', { query: { a: undefined, b: { c: undefined }, d: [] } }, '/x'],
+])('address: %s', async (_, options, expected) => {
+  const { url = '' } = await send(options)
+  const [path, query] = url.split('?')
+  expect(query === undefined ? path : `${path}?${decodeURIComponent(query)}`).toBe(expected)
+})
+
+test.each(['.', '..'])('a path value "%s" would reach another path, so nothing is sent', async value => {
+  for (const ENCODE_PATH of [undefined, (text: string) => text]) {
+    await expect(run({ url: '/lists/{id}/items', path: { id: value } }, { ENCODE_PATH })).rejects.toThrow(
+      'id',
+    )
+  }
+  expect(received).toEqual([])
+})
+
+const APP = { TOKEN: async () => 'secret', HEADERS: { Accept: JSON_API, 'Content-Type': JSON_API } }
+test.each<[string, Partial<ServiceRequestOptions>, Partial<ServiceClientConfig>, IncomingHttpHeaders]>([
+  ['a bare client', {}, {}, { accept: 'application/json', authorization: undefined }],
+  [
+    'the app’s clients',
+    {},
+    APP,
+    { accept: JSON_API, 'content-type': JSON_API, authorization: 'Bearer secret' },
+  ],
+  ['no token', {}, { ...APP, TOKEN: () => '' }, { accept: JSON_API, authorization: undefined }],
+  ['a header of the call', { headers: { Accept: 'text/csv' } }, APP, { accept: 'text/csv' }],
+  // fetch itself fills in "*/*" where no Accept is given
+  ['a header taken away', { headers: { Accept: undefined } }, APP, { accept: '*/*' }],
+  ['name and password', {}, { ...APP, USERNAME: 'jö', PASSWORD: 'x' }, { authorization: 'Basic avY6eA==' }],
+  ['a password beyond Latin', {}, { USERNAME: 'a', PASSWORD: '€' }, { authorization: 'Basic YTrigqw=' }],
+  ['only a name', {}, { ...APP, USERNAME: 'a' }, { authorization: 'Bearer secret' }],
+])('headers: %s', async (_, options, config, expected) => {
+  const { headers } = await send(options, config)
+  for (const [name, value] of Object.entries(expected)) expect(headers[name]).toBe(value)
+})
+
+test.each<[string, unknown, string | undefined, string, string | undefined]>([
+  ['a document', { data: 1 }, JSON_API, '{"data":1}', JSON_API],
+  ['a record', { a: 1 }, undefined, '{"a":1}', 'application/json'],
+  ['a text', 'hello', undefined, 'hello', 'text/plain'],
+  ['a file', new Blob(['bytes'], { type: 'image/png' }), undefined, 'bytes', 'image/png'],
+  ['a file of unknown type', new Blob(['bytes']), undefined, 'bytes', 'application/octet-stream'],
+  ['zero is no body', 0, JSON_API, '', undefined],
+  ['false is no body', false, JSON_API, '', undefined],
+  ['an empty text is no body', '', JSON_API, '', undefined],
+])('body: %s', async (_, body, mediaType, text, type) => {
+  const sent = await send({ method: 'POST', body, mediaType })
+  expect([sent.body, sent.headers['content-type']]).toEqual([text, type])
+})
+
+test('a form goes out with its own type and boundary, whatever type the client sends otherwise', async () => {
+  const formData = {
+    id: 'a',
+    no: undefined,
+    nor: null,
+    list: ['b', 5, null],
+    record: { c: 1 },
+    file: new Blob(['d']),
+  }
+  const { headers, body } = await send({ method: 'POST', formData, mediaType: 'multipart/form-data' }, APP)
+  const type = headers['content-type'] ?? ''
+  expect(type).toMatch(/^multipart\/form-data; boundary=/)
+  const form = await new Response(body, { headers: { 'Content-Type': type } }).formData()
+  const fields = [...(form as unknown as Iterable<[string, unknown]>)]
+  expect(fields.map(([name, value]) => [name, typeof value === 'string' ? value : 'file'])).toEqual([
+    ['id', 'a'],
+    ['list', 'b'],
+    ['list', '5'],
+    ['list', 'null'],
+    ['record', '{"c":1}'],
+    ['file', 'file'],
+  ])
+})
+
+test.each<[string, number, string, string, Partial<ServiceRequestOptions>, unknown]>([
+  ['a document', 200, JSON_API, '{"data":1}', {}, { data: 1 }],
+  ['a document without a type', 201, '', '{"data":1}', {}, { data: 1 }],
+  ['a token made of digits', 200, 'text/plain', '12345678901234567890', {}, '12345678901234567890'],
+  ['a number as JSON', 200, 'application/json', '5', {}, 5],
+  ['nothing', 204, '', '', {}, undefined],
+  [
+    'a header in place of the body',
+    200,
+    'text/special',
+    '{}',
+    { responseHeader: 'Content-Type' },
+    'text/special',
+  ],
+  ['a spreadsheet', 200, SPREADSHEET, 'cells', { headers: { Accept: SPREADSHEET } }, new Blob(['cells'])],
+  [
+    'a document where a file was asked for',
+    200,
+    'application/json',
+    '[1]',
+    { headers: { Accept: SPREADSHEET } },
+    [1],
+  ],
+  [
+    'a broken document where a file was asked for',
+    200,
+    'application/json',
+    '[1',
+    { headers: { Accept: SPREADSHEET } },
+    new Blob(['[1']),
+  ],
+])('answer: %s', async (_, status, type, text, options, expected) => {
+  answer = response => response.writeHead(status, type ? { 'Content-Type': type } : {}).end(text)
+  const body = await run(options)
+  if (expected instanceof Blob) expect(await (body as Blob).text()).toBe(await expected.text())
+  else expect(body).toEqual(expected)
+})
+
+test.each<[number, ServiceRequestOptions['errors'], string]>([
+  [400, { 400: 'Not Authorized' }, 'Not Authorized'],
+  [401, { 404: 'Order not found' }, 'Unauthorized'],
+  [502, undefined, 'Bad Gateway'],
+  [409, undefined, 'Generic Error'],
+  [504, undefined, 'Generic Error'],
+  [202, { 202: 'Not yet' }, 'Not yet'],
+])('status %i fails with its text', async (status, errors, message) => {
+  const document = { errors: [{ detail: 'why' }] }
+  answer = response => response.writeHead(status, 'Reason').end(JSON.stringify(document))
+  const error = await run({ errors }).catch((reason: unknown) => reason)
+  expect(error).toBeInstanceOf(ApiError)
+  expect(error).toMatchObject({
+    name: 'ApiError',
+    message,
+    status,
+    statusText: 'Reason',
+    body: document,
+    url: `${address}/x`,
+  })
+})
+
+test('what a log writes of a failure holds neither the token nor what was sent', async () => {
+  answer = response => response.writeHead(422).end()
+  const options = { method: 'POST', body: { password: 'hunter2' }, headers: { Extra: 'mine' } } as const
+  const error = (await run(options, APP).catch((reason: unknown) => reason)) as ApiError
+  expect(error.request).toMatchObject(options)
+  expect(JSON.stringify(error) + inspect(error, { depth: 9 })).not.toMatch(/secret|hunter2|mine/)
+})
+
+test('a failure without an answer, and that of a setting, are passed on as they are', async () => {
+  await expect(run({}, { BASE: 'http://127.0.0.1:1' })).rejects.toMatchObject({ name: 'TypeError' })
+  const failure = new Error('keychain')
+  await expect(run({}, { TOKEN: () => Promise.reject(failure) })).rejects.toBe(failure)
+  expect(received).toEqual([])
+})
+
+test('a call that is cancelled while the token is looked up sends nothing', async () => {
+  let found = (_token: string) => {}
+  const call = run(
+    {},
+    {
+      TOKEN: () =>
+        new Promise<string>(resolve => {
+          found = resolve
+        }),
+    },
+  )
+  call.cancel()
+  found('secret')
+  await expect(call).rejects.toMatchObject({ name: 'CancelError', message: 'Request aborted' })
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(received).toEqual([])
+})
+
+test('cancelling a call on its way ends its connection', async () => {
+  const closed = new Promise<void>(resolve => {
+    answer = response => {
+      response.on('close', resolve)
+      call.cancel()
+    }
+  })
+  const call = run({})
+  await expect(call).rejects.toMatchObject({ message: 'Request aborted' })
+  await closed
+})
