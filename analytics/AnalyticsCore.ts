@@ -48,7 +48,7 @@ export class AnalyticsCore {
     for (const plugin of this.plugins) plugin.track(event, properties)
   }
 
-  /** Forgets the user and the global properties. */
+  /** Forgets the user. */
   reset() {
     for (const plugin of this.plugins) plugin.reset()
   }

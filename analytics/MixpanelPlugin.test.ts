@@ -12,7 +12,7 @@ function setUp() {
 }
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
-test('events name the user and the global properties, also after a restart, until the user is forgotten', async () => {
+test('events name the user, also after a restart, until he is forgotten, and carry the global properties', async () => {
   const { start, sent } = setUp()
   await start().identify('anna')
   const analytics = start()
@@ -33,7 +33,7 @@ test('events name the user and the global properties, also after a restart, unti
   analytics.reset()
   analytics.track('View Cart')
   await settled()
-  expect(Object.keys(sent()[1]?.properties ?? {}).sort()).toEqual(['deviceId', 'time'])
+  expect(Object.keys(sent()[1]?.properties ?? {}).sort()).toEqual(['Client', 'deviceId', 'time', 'uuid Customer'])
   expect(sent()[1]?.properties.deviceId).not.toBe(sent()[0]?.properties.deviceId)
 })
 

@@ -1,6 +1,7 @@
 import { checkIfOffline } from './connection'
 import { logError, trackAction } from './logging'
 import { safeJsonParse } from './safeJsonParse'
+import { registerSignOutStep } from './signIn'
 import { Storage } from './storage'
 
 /** How an update of a cart amount ended, told to the screen that made the change. */
@@ -109,3 +110,8 @@ export function addToMonitoringQueue(eventName: string, payload?: object) {
 export const startPollingOfflineQueue = queue.start
 export const stopPollingOfflineQueue = queue.stop
 export const resetOfflineState = queue.reset
+
+registerSignOutStep('monitoring queue', () => {
+  stopPollingOfflineQueue()
+  resetOfflineState()
+})

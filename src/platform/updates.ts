@@ -1,0 +1,35 @@
+import * as Updates from 'expo-updates'
+import { kv } from './keyValueStore'
+import type { UpdateService, UpdateSettings } from './updateService'
+
+const LAST_RUN_KEY = 'LAST_RUN_UPDATE'
+
+/** The build says where updates come from, and runs only those signed with its certificate's key. */
+export function createUpdateService({ deploymentKey }: UpdateSettings): UpdateService {
+  return {
+    async readRunning() {
+      if (!Updates.updateId || Updates.isEmbeddedLaunch) return undefined
+      const firstRun = kv.getString(LAST_RUN_KEY) !== Updates.updateId
+      kv.set(LAST_RUN_KEY, Updates.updateId)
+      const { metadata } = Updates.manifest as { metadata?: { description?: string } }
+      return { firstRun, description: metadata?.description }
+    },
+
+    async sync(onProgress) {
+      if (!Updates.isEnabled) return false
+      await Updates.setExtraParamAsync('deployment', deploymentKey)
+      const { isAvailable } = await Updates.checkForUpdateAsync()
+      if (!isAvailable) return false
+      const watch = Updates.addUpdatesStateChangeListener(({ context }) => {
+        if (context.isDownloading) onProgress(context.downloadProgress * 100)
+      })
+      try {
+        return (await Updates.fetchUpdateAsync()).isNew
+      } finally {
+        watch.remove()
+      }
+    },
+
+    restart: () => Updates.reloadAsync(),
+  }
+}

@@ -1,0 +1,22 @@
+import { AnalyticsCore, type AnalyticsEvent, MixpanelPlugin } from '@brenvo/analytics'
+import { report } from '../platform/report'
+import { analyticsUrl, mixPanelId } from './config'
+import { logInfo } from './logging'
+import { Storage } from './storage'
+
+const send =
+  analyticsUrl && ((event: AnalyticsEvent, token: string) => report(`${analyticsUrl}/product`, event, token))
+
+function connect() {
+  try {
+    return new AnalyticsCore([
+      new MixpanelPlugin({ token: mixPanelId, storage: Storage, send: send || undefined }),
+    ])
+  } catch (error) {
+    logInfo({ text: `Product analytics is off: ${error}`, ddLogEnabled: true })
+    return undefined
+  }
+}
+
+/** Absent in a build without the service's address or key: the app works all the same. */
+export const analyticsSingleton = connect()

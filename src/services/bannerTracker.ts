@@ -1,0 +1,7 @@
+import { BannerEventTracker } from '@brenvo/banner-tracker'
+import { eventsCollectorServiceUrl } from './config'
+import { registerSignOutStep } from './signIn'
+
+export const bannerTrackerSingleton = new BannerEventTracker(eventsCollectorServiceUrl, 'JIX Mobile App')
+
+registerSignOutStep('banner tracker', () => bannerTrackerSingleton.reset())

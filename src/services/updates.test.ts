@@ -1,0 +1,99 @@
+import { Storage } from './storage'
+import { createUpdater } from './updates'
+
+function setUp() {
+  let report: (percent: number) => void = () => undefined
+  let finish: (isInstalled: boolean) => void = () => undefined
+  let fail: (error: Error) => void = () => undefined
+  const service = {
+    readRunning: jest.fn(async () => ({ firstRun: true, description: '{"version":"1.2.3"}' })),
+    sync: jest.fn((onProgress: (percent: number) => void) => {
+      report = onProgress
+      return new Promise<boolean>((resolve, reject) => {
+        finish = resolve
+        fail = reject
+      })
+    }),
+    restart: jest.fn(async () => undefined),
+  }
+  const updater = createUpdater(service)
+  updater.start()
+  return {
+    service,
+    updater,
+    report: (percent: number) => report(percent),
+    finish: (isInstalled: boolean) => finish(isInstalled),
+    fail: () => fail(new Error('lost')),
+  }
+}
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('downloads in place of the app, restarts, and remembers the version that runs', async () => {
+  const { service, updater, report, finish } = setUp()
+  await pass(1999)
+  expect(service.sync).not.toHaveBeenCalled()
+  await pass(1)
+  expect(Storage.getItem(Storage.Keys.CODEPUSH_VERSION)).toBe('1.2.3')
+  report(40)
+  expect(updater.getState()).toEqual({ downloading: true, progress: 40, completed: false })
+  finish(true)
+  await pass(1499)
+  expect(updater.getState()).toEqual({ downloading: true, progress: 40, completed: true })
+  expect(service.restart).not.toHaveBeenCalled()
+  await pass(1)
+  expect(service.restart).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['fails', async ({ fail }: ReturnType<typeof setUp>) => fail()],
+  ['turns out to be none', async ({ finish }: ReturnType<typeof setUp>) => finish(false)],
+  ['stands still', async () => pass(30_000)],
+  [
+    'cannot restart the app',
+    async ({ service, finish }: ReturnType<typeof setUp>) => {
+      service.restart.mockRejectedValueOnce(new Error('refused'))
+      finish(true)
+      await pass(1500)
+    },
+  ],
+])('gives the app back when an update %s, and tries again later', async (_case, end) => {
+  const update = setUp()
+  await pass(2000)
+  update.report(40)
+  await end(update)
+  await pass(0)
+  expect(update.updater.getState().downloading).toBe(false)
+  comeBack()
+  expect(update.service.sync).toHaveBeenCalledTimes(2)
+})
+
+test('leaves a payment alone: no check, no update screen, no restart', async () => {
+  const { service, updater, report, finish } = setUp()
+  await pass(2000)
+  const release = updater.hold()
+  report(40)
+  finish(true)
+  comeBack()
+  await pass(10_000)
+  expect(updater.getState().downloading).toBe(false)
+  expect(service.restart).not.toHaveBeenCalled()
+  expect(service.sync).toHaveBeenCalledTimes(1)
+
+  release()
+  comeBack()
+  expect(service.sync).toHaveBeenCalledTimes(2)
+})
+
+test('a payment that starts just before the restart prevents it', async () => {
+  const { service, updater, finish } = setUp()
+  await pass(2000)
+  finish(true)
+  await pass(1000)
+  updater.hold()
+  await pass(10_000)
+  expect(service.restart).not.toHaveBeenCalled()
+})

@@ -1,0 +1,33 @@
+import type { Properties } from '@brenvo/analytics'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import type { RouteName } from '../navigation/routes'
+import { useAnalyticsContext } from './AnalyticsContext'
+import { ScreenNameToPageNameMap } from './pageNames'
+import { useIsSplashAnimationFinished } from './signInState'
+
+type Input = {
+  screenName: RouteName
+  /** The event to report and what belongs to it. */
+  params?: [event: string, properties?: Properties]
+  /** While what belongs to the event still loads. */
+  isTrackingPaused?: boolean
+}
+
+/** Reports a screen once each time it becomes visible, as soon as everything for the event is there. */
+export function useTrackScreen({ screenName, params, isTrackingPaused }: Input) {
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { isSplashAnimationFinished } = useIsSplashAnimationFinished()
+  const isVisible = useIsFocused() && isSplashAnimationFinished
+  const isReported = useRef(false)
+
+  // after every drawing: a paused screen reports with the first one that has it all
+  useEffect(() => {
+    if (!isVisible) isReported.current = false
+    if (!isVisible || isReported.current) return
+    analytics?.setGlobalProperties({ 'Screen Name': ScreenNameToPageNameMap[screenName] })
+    if (!params || isTrackingPaused) return
+    analytics?.track(...params)
+    isReported.current = true
+  })
+}
