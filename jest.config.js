@@ -6,7 +6,14 @@ const [files, [babel, options]] = Object.entries(preset.transform).find(
 // The app is compiled with React Compiler, so are its tests.
 const transform = {
   ...preset.transform,
-  [files]: [babel, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }],
+  [files]: [
+    babel,
+    {
+      ...options,
+      plugins: [require.resolve('./jest.import')],
+      caller: { ...options.caller, supportsReactCompiler: true },
+    },
+  ],
 }
 
 module.exports = {

@@ -44,8 +44,8 @@ export function createTextInstance<Key extends string>(locale: string, defaultLo
   return texts
 }
 
-/** Lists are read like groups: the last part of the key is the position. */
-function findText(texts: Texts | undefined, key: string): string | undefined {
+/** The text at a key of one dictionary. Lists are read like groups: the last part of the key is the position. */
+export function findText(texts: Texts | undefined, key: string): string | undefined {
   let found: unknown = texts
   for (const part of key.split('.')) {
     if (!isObject(found) || !Object.hasOwn(found, part)) return undefined

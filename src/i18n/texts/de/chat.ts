@@ -1,4 +1,11 @@
 export const chat = {
-  chat: { info: '', inputPlaceholderDefault: '', tryAgain: '' },
-  chatScreen: { disabledChatMsg: '', disabledChatTitle: '' },
+  chat: {
+    info: 'Empfänger wird per E-Mail benachrichtigt',
+    inputPlaceholderDefault: 'Nachricht schreiben',
+    tryAgain: 'Chat erneut verbinden',
+  },
+  chatScreen: {
+    disabledChatMsg: 'Dein Lieferant nutzt den Chat noch nicht.',
+    disabledChatTitle: 'Chat nicht verfügbar',
+  },
 }
