@@ -15,8 +15,12 @@ export const newCart = (unit: string, rows: Cart['rows'] = []): Cart => ({
 })
 
 export function cartOf({ store }: World, unit: string) {
-  store.carts[unit] ??= newCart(unit)
-  return store.carts[unit]
+  const known = store.carts[unit]
+  if (known?.id && known.rows) return known
+  // a test may have put in nothing but rows
+  const cart = { ...newCart(unit), ...known }
+  store.carts[unit] = cart
+  return cart
 }
 
 export const connectionOf = ({ store }: World, unit: string) => {
@@ -69,9 +73,10 @@ export function cartRows(world: World, unit: string, day?: string): CartRow[] {
     const stored = world.store.products[row.directSku]
     if (!stored) return []
     const product = offer(world, connection, stored, day)
-    const salesUnit = salesUnitOf(product.price, row.salesUnit)
-    const net = salesUnit ? netOf(salesUnit, row.amount) : 0
-    return { ...row, product, net, counts: canBeOrdered(product) }
+    const sold = salesUnitOf(product.price, row.salesUnit)
+    const salesUnit = sold?.salesUnitId ?? row.salesUnit ?? ''
+    const net = sold ? netOf(sold, row.amount) : 0
+    return { ...row, salesUnit, product, net, counts: canBeOrdered(product) }
   })
 }
 

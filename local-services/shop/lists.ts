@@ -63,7 +63,7 @@ export const listRoutes: Route[] = [
     }>(call)
     const item = { id: shoppingListItemId, directSku, plannedQuantity: plannedQuantity ?? 0 }
     addItem(call.world, ownList(call), item)
-    return answer(record('shopping-list-item', item.id, item))
+    return answer(record('shopping-list-item', item.id, { directSku, plannedQuantity: item.plannedQuantity }))
   }),
   route('PATCH', itemsPath, call => {
     changeItems(call.world, ownList(call), attributes(call))
