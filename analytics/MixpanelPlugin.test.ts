@@ -33,7 +33,12 @@ test('events name the user, also after a restart, until he is forgotten, and car
   analytics.reset()
   analytics.track('View Cart')
   await settled()
-  expect(Object.keys(sent()[1]?.properties ?? {}).sort()).toEqual(['Client', 'deviceId', 'time', 'uuid Customer'])
+  expect(Object.keys(sent()[1]?.properties ?? {}).sort()).toEqual([
+    'Client',
+    'deviceId',
+    'time',
+    'uuid Customer',
+  ])
   expect(sent()[1]?.properties.deviceId).not.toBe(sent()[0]?.properties.deviceId)
 })
 

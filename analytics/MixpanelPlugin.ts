@@ -21,7 +21,7 @@ const newDevice = (): Identity => ({ deviceId: `${Date.now()}-${Math.random().to
 export class MixpanelPlugin implements AnalyticsPlugin {
   private readonly storage: Settings['storage']
   private readonly send: (event: AnalyticsEvent) => Promise<void>
-  private identity: Identity
+  private identity: Identity | undefined
   private globalProperties: Properties = {}
   private waiting: AnalyticsEvent[] = []
   private delivering: AnalyticsEvent[] | undefined
@@ -32,17 +32,14 @@ export class MixpanelPlugin implements AnalyticsPlugin {
       throw new Error('Error in MixpanelPlugin.constructor —> no MixpanelPlugin instance was created')
     this.storage = storage
     this.send = event => send(event, token)
-    const stored = storage.getItem(STORAGE_KEY)
-    this.identity = stored ? JSON.parse(stored) : newDevice()
-    if (!stored) this.remember(this.identity)
   }
 
   async identify(userId: string) {
-    this.remember({ ...this.identity, userId })
+    this.remember({ ...this.who(), userId })
   }
 
   track(name: string, properties?: Properties) {
-    const everywhere = { ...this.globalProperties, ...this.identity, time: Date.now() }
+    const everywhere = { ...this.globalProperties, ...this.who(), time: Date.now() }
     if (this.waiting.length === MOST_WAITING) return
     this.waiting.push({ name, properties: { ...everywhere, ...properties } })
     void this.deliver()
@@ -57,9 +54,16 @@ export class MixpanelPlugin implements AnalyticsPlugin {
     this.globalProperties = { ...this.globalProperties, ...properties }
   }
 
+  /** Read at the first need: the store may not be open when the app's files load. */
+  private who(): Identity {
+    const stored = this.identity ? undefined : this.storage.getItem(STORAGE_KEY)
+    return this.identity ?? this.remember(stored ? JSON.parse(stored) : newDevice())
+  }
+
   private remember(identity: Identity) {
     this.identity = identity
     this.storage.setItem(STORAGE_KEY, JSON.stringify(identity))
+    return identity
   }
 
   private async deliver() {

@@ -1,0 +1,54 @@
+import { Analytics } from './eventAnalytics'
+import { createRemoteConfig } from './remoteConfig'
+import { Storage } from './storage'
+
+const lists = (values: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_700_000_000_000 })
+  jest.spyOn(Analytics, 'logEvent').mockReset()
+  Storage.removeItem('REMOTE_CONFIG')
+})
+afterEach(() => jest.useRealTimers())
+
+const read = (values: Record<string, string>) =>
+  createRemoteConfig({ fetchValues: async () => values, appVersion: '1.2.3' }).update()
+
+test.each([
+  [{}, false, false],
+  [{ lumaroMustUpdateApp: ['1.2.3'], lumaroMaintenanceScreen: ['1.2.3'] }, true, true],
+  [{ lumaroMustUpdateApp: ['all'], lumaroMaintenanceScreen: ['all'] }, false, true],
+  [{ lumaroMustUpdateApp: ['1.2'], lumaroMaintenanceScreen: ['1.2.30'] }, false, false],
+  [{ lumaroMustUpdateApp: null, lumaroMaintenanceScreen: { all: true } }, false, false],
+])('%j: must update %s, in maintenance %s', async (values, mandatoryUpdate, maintenanceScreen) => {
+  expect(await read(lists(values))).toMatchObject({ mandatoryUpdate, maintenanceScreen })
+})
+
+test('offers only whole answers to where a user comes from, and none from a damaged text', async () => {
+  const whole = { key: 'other', label: 'Anders' }
+  const userOrigins = [whole, { key: 'fair' }, { key: '', label: 'Messe' }, null]
+  expect((await read(lists({ lumaroUserOrigins: userOrigins }))).userOrigins).toEqual([whole])
+  Storage.removeItem('REMOTE_CONFIG')
+  expect((await read({ lumaroUserOrigins: '[{' })).userOrigins).toEqual([])
+})
+
+test('a start without a connection follows the last answer; ten minutes pass before a new one is asked for', async () => {
+  await read(lists({ lumaroMustUpdateApp: ['1.2.3'] }))
+
+  const fetchValues = jest.fn().mockRejectedValue(new TypeError('Network request failed'))
+  const nextStart = createRemoteConfig({ fetchValues, appVersion: '1.2.3' })
+  jest.advanceTimersByTime(600_000)
+  expect(nextStart.isOld()).toBe(false)
+  expect(await nextStart.update()).toMatchObject({ mandatoryUpdate: true })
+  expect(fetchValues).not.toHaveBeenCalled()
+
+  jest.advanceTimersByTime(1)
+  expect(await nextStart.update()).toMatchObject({ mandatoryUpdate: true })
+  expect(fetchValues).toHaveBeenCalledTimes(10)
+  expect(Analytics.logEvent).toHaveBeenCalledTimes(10)
+
+  fetchValues.mockResolvedValue({})
+  expect(await nextStart.update()).toMatchObject({ mandatoryUpdate: false })
+  expect(nextStart.isOld()).toBe(false)
+})
