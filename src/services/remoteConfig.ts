@@ -70,6 +70,6 @@ export function createRemoteConfig({ fetchValues, appVersion }: Inputs) {
 }
 
 export const remoteConfig = createRemoteConfig({
-  fetchValues: remoteConfigUrl ? () => fetchRemoteValues(remoteConfigUrl) : undefined,
+  fetchValues: remoteConfigUrl ? fetchRemoteValues.bind(undefined, remoteConfigUrl) : undefined,
   appVersion: deviceFacts.appVersion,
 })
