@@ -1,0 +1,176 @@
+// A leaf: all keys of queries and mutations. It imports nothing.
+//
+// A key begins with the name of the call whose answer it holds; what the call is asked with follows.
+// An argument that is missing keeps its place.
+
+type Id = string | undefined
+
+// — the signed-in person
+
+export const userQueryKeyFactory = {
+  businessGetUserProfileInfo: ['businessGetUserProfileInfo'] as const,
+}
+
+export const userMutationKeyFactory = {
+  businessSetUserProfileEmail: ['businessSetUserProfileEmail'] as const,
+  businessSetUserProfilePassword: ['businessSetUserProfilePassword'] as const,
+}
+
+export const deleteAccountReasonsKey = ['businessGetDeleteAccountReasonList'] as const
+export const chatTokenKey = ['useGetCustomerChatToken'] as const
+
+// — businesses, their merchants and units
+
+export const businessGetCustomerListWithMerchantConnectionsQueryKey =
+  'businessGetCustomerListWithMerchantConnections'
+export const businessGetCustomerMerchantConnectionsList = 'businessGetCustomerMerchantConnectionsList'
+export const businessGetMerchantsListToConnect = 'businessGetMerchantsListToConnect'
+export const businessGetCustomerTeamMemberInvitationListQueryKey =
+  'businessGetCustomerTeamMemberInvitationList'
+
+export const customerKeyFactory = {
+  businessGetCustomerListWithMerchantConnections: [
+    businessGetCustomerListWithMerchantConnectionsQueryKey,
+  ] as const,
+  getBusinessGetCustomerTeamMembersList: (customerUuid: Id) =>
+    ['businessGetCustomerTeamMembersList', customerUuid] as const,
+  getBusinessGetMerchantsListToConnect: (parentCustomerUuid: Id, name: string | undefined) =>
+    [businessGetMerchantsListToConnect, parentCustomerUuid, name] as const,
+  businessGetCustomerMerchantConnectionsList: (parentCustomerUuid: Id) =>
+    [businessGetCustomerMerchantConnectionsList, parentCustomerUuid] as const,
+}
+
+export const customerListKey = ['businessGetCustomerList'] as const
+export const customerKey = (customerUuid: Id) => ['businessGetCustomer', customerUuid] as const
+export const customerParentKey = (customerParentUuid: Id) => ['customerParent', customerParentUuid] as const
+export const deliverySettingsKey = (merchantUuid: Id, customerBusinessUnitId: Id) =>
+  ['businessGetDeliverySettings', merchantUuid, customerBusinessUnitId] as const
+export const getUseGetCustomerBusinessUnitQueryKey = (customerBusinessUnitUuid: Id) =>
+  ['businessGetBusinessUnit', customerBusinessUnitUuid] as const
+export const businessUnitChatKey = (customerBusinessUnitUuid: Id) =>
+  ['getCustomerBusinessUnitChat', customerBusinessUnitUuid] as const
+export const merchantKey = (merchantUuid: Id) => ['businessGetMerchant', merchantUuid] as const
+
+export const customerMutationKeys = {
+  businessPatchCustomer: ['businessPatchCustomer'] as const,
+  businessCreateCustomerAsOwner: ['businessCreateCustomerAsOwner'] as const,
+  businessCreateCustomerBusinessUnit: ['businessCreateCustomerBusinessUnit'] as const,
+  businessCustomerLinkMerchant: ['businessCustomerLinkMerchant'] as const,
+  businessCreateNewConnectedMerchantNonApi: ['businessCreateNewConnectedMerchantNonApi'] as const,
+  businessDeleteCustomerParent: ['businessDeleteCustomerParent'] as const,
+  businessPatchCustomerBusinessUnits: ['businessPatchCustomerBusinessUnits'] as const,
+}
+
+// — team, invitations, notifications, feedback
+
+export const teamMemberInvitationKeyFactory = {
+  businessGetCustomerTeamMemberInvitationList: ({
+    customerUuid,
+    filter,
+  }: {
+    customerUuid: Id
+    filter?: unknown
+  }) => [businessGetCustomerTeamMemberInvitationListQueryKey, customerUuid, filter] as const,
+}
+
+export const userNotificationsKey = (userId: Id) => ['businessGetUserNotificationList', userId] as const
+export const feedbackReasonsKey = ['businessGetFeedbackReasonsList'] as const
+
+export const teamMutationKeys = {
+  businessCreateTeamMemberInvitation: ['businessCreateTeamMemberInvitation'] as const,
+  businessDeleteCustomerTeamMember: ['businessDeleteCustomerTeamMember'] as const,
+  acceptTeamMemberInvitation: ['acceptTeamMemberInvitation'] as const,
+  businessAcceptMerchantCustomerInvitation: ['businessAcceptMerchantCustomerInvitation'] as const,
+}
+
+// — products
+
+/** What a one-shot search is for; the same filter asked for another purpose is another entry. */
+export const useBusinessSearchProductsQueryType = {
+  totalAmount: 'totalAmount',
+  filters: 'filters',
+  filtersTotal: 'filtersTotal',
+  pdp: 'pdp',
+  successor: 'successor',
+} as const
+export type ProductSearchKind = keyof typeof useBusinessSearchProductsQueryType
+
+export const productKeys = {
+  oneShotSearch: (kind: ProductSearchKind, customerUuid: Id, merchantBusinessUnitUuid: Id, filter: unknown) =>
+    [kind, customerUuid, merchantBusinessUnitUuid, filter] as const,
+  pagedSearch: (
+    customerUuid: Id,
+    merchantBusinessUnitUuid: Id,
+    filter: unknown,
+    sort: unknown,
+    deliveryDate: string | undefined,
+  ) => ['products', customerUuid, merchantBusinessUnitUuid, filter, sort, deliveryDate] as const,
+  product: (directSku: Id) => ['getProduct', directSku] as const,
+}
+
+// — shopping lists
+
+export const businessGetCustomerShoppingList = 'businessGetCustomerShoppingList'
+export const businessGetShoppingListItems = 'businessGetShoppingListItems'
+
+export const shoppingListQueryKeyFactory = {
+  getShoppingList: (customerBusinessUnitUuid: string) =>
+    [businessGetCustomerShoppingList, customerBusinessUnitUuid] as const,
+  getItems: (shoppingListUuid: string) => [businessGetShoppingListItems, shoppingListUuid] as const,
+  getItemsInAddProductToList: (shoppingListUuid: string, include: readonly string[] = []) =>
+    ['addProductToList', shoppingListUuid, ...include] as const,
+}
+
+export const shoppingListMutationKeys = {
+  businessCreateShoppingList: ['businessCreateShoppingList'] as const,
+  businessUpdateShoppingList: ['businessUpdateShoppingList'] as const,
+  businessDeleteShoppingList: ['businessDeleteShoppingList'] as const,
+  businessAddShoppingListItem: ['businessAddShoppingListItem'] as const,
+  businessDeleteShoppingListItem: ['businessDeleteShoppingListItem'] as const,
+  businessBulkUpdateShoppingListItems: (shoppingListUuid: string) =>
+    ['businessBulkUpdateShoppingListItems', shoppingListUuid] as const,
+  businessBulkDeleteShoppingListItems: ['businessBulkDeleteShoppingListItems'] as const,
+}
+
+// — cart, orders, credit
+
+export const cartQueryKeyFactory = {
+  baseKey: ['cart'] as const,
+  cart: (customerBusinessUnitUuid: string, merchantBusinessUnitUuid: string) =>
+    ['cart', customerBusinessUnitUuid, merchantBusinessUnitUuid] as const,
+}
+
+export const cartMutationKeyFactory = {
+  manageCart: ['businessManageCartItem'] as const,
+}
+
+export const upsertCartFromOrderKey = ['businessUpsertCartFromOrder'] as const
+
+export const orderQueryKeyFactory = {
+  businessGetCustomerBusinessUnitOrders: ({
+    customerBusinessUnitUuid,
+    page,
+    sortBy,
+  }: {
+    customerBusinessUnitUuid: Id
+    page?: unknown
+    sortBy?: readonly string[]
+  }) => ['businessGetCustomerBusinessUnitOrders', customerBusinessUnitUuid, page, sortBy] as const,
+}
+
+export const orderMutationKeyFactory = {
+  businessConvertCartToOrder: ['businessConvertCartToOrder'] as const,
+}
+
+export const orderKey = (orderId: Id) => ['businessGetOrderById', orderId] as const
+
+export const creditBalanceMutationKeyFactory = {
+  businessRequestPaymentCheckoutId: ['businessRequestPaymentCheckoutId'] as const,
+}
+
+export const creditBalanceKey = (merchantUuid: Id, customerUuid: Id) =>
+  ['businessGetCreditBalance', merchantUuid, customerUuid] as const
+export const creditBalanceHistoryKey = (merchantUuid: Id, customerUuid: Id) =>
+  ['businessGetCreditBalanceHistory', merchantUuid, customerUuid] as const
+export const creditForCartKey = (customerBusinessUnitUuid: Id, merchantBusinessUnitUuid: Id) =>
+  ['businessSetUseCreditForCart', customerBusinessUnitUuid, merchantBusinessUnitUuid] as const
