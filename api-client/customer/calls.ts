@@ -92,6 +92,7 @@ export type CustomerCalls = {
       'user-profile-info',
       Partial<Pick<Profile, 'firstName' | 'lastName' | 'mobilePhone' | 'language'>>
     >
+    answer: One<Profile>
   }
   businessSetUserProfileEmail: {
     body: ApiBody<'user-profile-info-email', { newEmail: string; oldEmail: string; password: string }>
