@@ -59,6 +59,11 @@ function merchantOf({ store }: World, unit: string): Person {
 const hasChat = ({ store }: World, unit: string) =>
   store.connections[store.units[unit]?.connection ?? '']?.shopSettings.chatEnabled ?? false
 
+export function userNamed({ store }: World, id: string): Person {
+  const user = store.users[id]
+  return { id, name: `${user?.firstName} ${user?.lastName}` }
+}
+
 /** Each channel begins with a greeting. */
 function channelOf(world: World, unit: string): Channel {
   const { channels } = chatOf(world)
@@ -168,12 +173,11 @@ export const routes: Route[] = [
     const { unit = '' } = params
     ownUnit(call, unit)
     const sent = call.body as { text?: string; quoted_message_id?: string; attachments?: unknown[] }
-    const user = world.store.users[id]
     const quoted = channelOf(world, unit).messages.find(message => message.id === sent.quoted_message_id)
     const message = postMessage(world, unit, {
       text: sent.text ?? '',
       attachments: sent.attachments ?? [],
-      user: { id, name: `${user?.firstName} ${user?.lastName}` },
+      user: userNamed(world, id),
       ...(quoted && { quoted_message: { ...quoted, quoted_message: undefined } }),
     })
     const { chatReplySeconds } = world.store.settings

@@ -1,4 +1,4 @@
-import { changeConnection, postMessage } from './chat.ts'
+import { changeConnection, postMessage, userNamed } from './chat.ts'
 import { changeDevice, openLink } from './device.ts'
 import { pathFits } from './requests.ts'
 import { deskOf, type Script } from './scripts.ts'
@@ -14,7 +14,12 @@ type Request = {
 }
 type Controls = Record<string, (request: Request, rest: string[]) => Answer>
 
-type ChatOrder = Parameters<typeof postMessage>[2] & { unit?: string; event?: 'connection.changed' }
+type ChatOrder = Omit<Message, 'user'> & {
+  unit?: string
+  user?: string | Message['user']
+  event?: 'connection.changed'
+}
+type Message = Parameters<typeof postMessage>[2]
 
 const controls: Controls = {
   'POST reset'({ worldName }) {
@@ -76,10 +81,13 @@ const controls: Controls = {
 
   'POST chat'({ worldName, body }) {
     const world = worldNamed(worldName)
-    const { event, unit = '', ...message } = body as ChatOrder
-    if (!event) return { body: { message: postMessage(world, unit, message) } }
-    changeConnection(world)
-    return done()
+    const { event, unit = '', user, ...message } = body as ChatOrder
+    if (event) {
+      changeConnection(world)
+      return done()
+    }
+    const author = typeof user === 'string' ? userNamed(world, user) : user
+    return { body: { message: postMessage(world, unit, { ...message, ...(author && { user: author }) }) } }
   },
   'POST device'({ worldName, body }) {
     const { link, ...change } = body as { online?: boolean; notifications?: 'granted'; link?: string }

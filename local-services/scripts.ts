@@ -52,7 +52,7 @@ type Desk = {
 export const deskOf = (world: World): Desk =>
   world.memory('desk', () => ({ scripts: [], log: [], held: new Set(), count: 0 }))
 
-export function takeScript({ scripts }: Desk, request: Omit<Logged, 'id'>) {
+export function takeScript({ scripts }: Desk, request: Logged) {
   const script = scripts.find(
     ({ method, path, query = {}, operation, times = 1, used }) =>
       (times === 0 || used < times) &&

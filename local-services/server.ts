@@ -15,18 +15,16 @@ export const createServices = () =>
   createServer({ keepAliveTimeout: 120_000 }, (request, response) => {
     serve(request, response).catch(error => {
       // a client that leaves in the middle of its own request is no fault of ours
-      if (!request.destroyed) console.error(error)
-      response.destroy()
+      if (response.destroyed) return
+      console.error(`${request.method} ${request.url}`, error)
+      send(response, { status: 500, body: String(error) })
     })
   })
 
 async function serve(request: IncomingMessage, response: ServerResponse) {
   const time = Date.now()
   const { method = 'GET', headers } = request
-  response.setHeader('access-control-allow-origin', headers.origin ?? '*')
-  response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*')
-  response.setHeader('access-control-allow-methods', 'GET, POST, PATCH, PUT, DELETE')
-  response.setHeader('vary', 'origin, access-control-request-headers')
+  allowEveryPage(headers, response)
   if (method === 'OPTIONS') return send(response, { status: 204 })
 
   const [address = '', search = ''] = (request.url ?? '').split('?')
@@ -39,7 +37,9 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   }
 
   const world = worldNamed(worldName)
-  const logged: Omit<Logged, 'id'> = {
+  const desk = deskOf(world)
+  const logged: Logged = {
+    id: ++desk.count,
     time,
     method,
     path,
@@ -50,9 +50,7 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
     status: null,
     aborted: false,
   }
-  const desk = deskOf(world)
-  if (!(method === 'GET' && waitingCalls.includes(path)))
-    desk.log.push(Object.assign(logged, { id: ++desk.count }))
+  if (!(method === 'GET' && waitingCalls.includes(path))) desk.log.push(logged)
 
   const cut = () => {
     logged.status = 0
@@ -60,6 +58,7 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   }
   const finish = (answer: Answer) => {
     logged.status = answer.status ?? 200
+    world.open.delete(cut)
     send(response, answer, call.origin)
   }
   const gone = () => response.destroyed || logged.status === 0
@@ -85,11 +84,19 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   }
   const script = takeScript(desk, logged)
   const early = script?.early && (await work(path, call))
-  if (script) await pause(world, script, response, desk.count)
+  if (script) await pause(world, script, response, logged.id)
   if (gone()) return
   if (script?.drop) return cut()
   if (script?.status) return finish({ status: script.status, body: script.body, headers: script.headers })
   finish(early || (await work(path, call)))
+}
+
+function allowEveryPage(headers: IncomingMessage['headers'], response: ServerResponse) {
+  response.setHeader('access-control-allow-origin', headers.origin ?? '*')
+  response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*')
+  response.setHeader('access-control-allow-methods', 'GET, POST, PATCH, PUT, DELETE')
+  response.setHeader('access-control-max-age', '600')
+  response.setHeader('vary', 'origin, access-control-request-headers')
 }
 
 /**
