@@ -100,7 +100,7 @@ export const auth = {
       'Unter deiner Mobilnummer erreichen dich deine Lieferanten, wenn es Fragen zu einer Bestellung gibt.',
     mobileHintHeading: 'Warum fragen wir nach deiner Mobilnummer?',
     mobileInvalid: 'Bitte gib eine gültige Mobilnummer ein.',
-    mobilePlaceholder: 'z. B. +49 151 23456789',
+    mobilePlaceholder: 'z. B. +49 176 04069012',
     nameInvalid: 'Bitte gib einen gültigen Vor- und Nachnamen ein.',
     register: 'Registrieren',
     somethingWentWrong: 'Die Registrierung hat leider nicht geklappt. Bitte versuche es erneut.',

@@ -9,7 +9,7 @@ export const merchants = {
   addEditBusinessUnitScreen: {
     createHeader: 'Lieferstelle hinzufügen',
     editHeader: 'Lieferstelle bearbeiten',
-    input: { name: 'Name der Lieferstelle*' },
+    input: { name: 'Name der Lieferstelle' },
   },
   addEditUGCMerchantScreen: {
     addHeader: 'Lieferanten hinzufügen',
@@ -23,7 +23,7 @@ export const merchants = {
     },
     input: {
       address: { city: 'Ort*', houseNumber: 'Nr.*', street: 'Straße*', zip: 'PLZ*' },
-      customerNumber: 'Kundennummer',
+      customerNumber: 'Kundennummer*',
       customerNumberMessage:
         'Deine Kundennummer steht auf jeder Rechnung und jedem Lieferschein deines Lieferanten. Damit ordnet er deine Bestellungen schneller zu.',
       customerNumberTitle: 'Wo finde ich meine Kundennummer?',
@@ -31,7 +31,7 @@ export const merchants = {
       merchantEmailMessage:
         'An diese Adresse schicken wir deine Bestellungen. Frag im Zweifel kurz bei deinem Lieferanten nach.',
       merchantEmailTitle: 'Welche E-Mail-Adresse ist die richtige?',
-      mobilePhone: 'Telefonnummer',
+      mobilePhone: 'Telefonnummer*',
       name: 'Name des Lieferanten*',
     },
   },
@@ -54,7 +54,7 @@ export const merchants = {
       title: 'Eingaben verwerfen?',
     },
     currentCustomerNumber: 'Verbundene Kundennummer',
-    customerNumber: 'Kundennummer',
+    customerNumber: 'Kundennummer*',
     email: 'E-Mail-Adresse',
     header: 'Lieferanten verbinden',
     helpPopup: {

@@ -95,7 +95,7 @@ export const auth: typeof german = {
       'Your merchants can reach you on your mobile number if there are any questions about an order.',
     mobileHintHeading: 'Why do we ask for your mobile number?',
     mobileInvalid: 'Please enter a valid mobile number.',
-    mobilePlaceholder: 'e.g. +49 151 23456789',
+    mobilePlaceholder: 'e.g. +49 176 04069012',
     nameInvalid: 'Please enter a valid first and last name.',
     register: 'Register',
     somethingWentWrong: 'Unfortunately, the registration did not work. Please try again.',

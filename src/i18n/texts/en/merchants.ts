@@ -10,7 +10,7 @@ export const merchants: typeof german = {
   addEditBusinessUnitScreen: {
     createHeader: 'Add business unit',
     editHeader: 'Edit business unit',
-    input: { name: 'Name of the business unit*' },
+    input: { name: 'Name of the business unit' },
   },
   addEditUGCMerchantScreen: {
     addHeader: 'Add merchant',
@@ -24,7 +24,7 @@ export const merchants: typeof german = {
     },
     input: {
       address: { city: 'City*', houseNumber: 'No.*', street: 'Street name*', zip: 'ZIP*' },
-      customerNumber: 'Customer number',
+      customerNumber: 'Customer number*',
       customerNumberMessage:
         'Your customer number is on every invoice and delivery note from your merchant. It helps them assign your orders faster.',
       customerNumberTitle: 'Where do I find my customer number?',
@@ -32,7 +32,7 @@ export const merchants: typeof german = {
       merchantEmailMessage:
         'We send your orders to this address. If in doubt, please check with your merchant.',
       merchantEmailTitle: 'Which email address is the right one?',
-      mobilePhone: 'Phone number',
+      mobilePhone: 'Phone number*',
       name: 'Name of the merchant*',
     },
   },
@@ -55,7 +55,7 @@ export const merchants: typeof german = {
       title: 'Discard entries?',
     },
     currentCustomerNumber: 'Connected customer number',
-    customerNumber: 'Customer number',
+    customerNumber: 'Customer number*',
     email: 'Email address',
     header: 'Connect merchant',
     helpPopup: {

@@ -104,7 +104,7 @@ export const auth: WithoutPart2 = {
       'Bir siparişle ilgili soru olduğunda tedarikçileriniz size cep telefonu numaranızdan ulaşabilir.',
     mobileHintHeading: 'Cep telefonu numaranızı neden soruyoruz?',
     mobileInvalid: 'Lütfen geçerli bir cep telefonu numarası girin.',
-    mobilePlaceholder: 'örn. +49 151 23456789',
+    mobilePlaceholder: 'örn. +49 176 04069012',
     nameInvalid: 'Lütfen geçerli bir ad ve soyad girin.',
     register: 'Kaydolun',
     somethingWentWrong: 'Maalesef kayıt tamamlanamadı. Lütfen tekrar deneyin.',

@@ -10,7 +10,7 @@ export const merchants: typeof german = {
   addEditBusinessUnitScreen: {
     createHeader: 'Teslimat noktası ekleyin',
     editHeader: 'Teslimat noktasını düzenleyin',
-    input: { name: 'Teslimat noktasının adı*' },
+    input: { name: 'Teslimat noktasının adı' },
   },
   addEditUGCMerchantScreen: {
     addHeader: 'Tedarikçi ekleyin',
@@ -24,7 +24,7 @@ export const merchants: typeof german = {
     },
     input: {
       address: { city: 'Şehir*', houseNumber: 'No.*', street: 'Sokak*', zip: 'Posta kodu*' },
-      customerNumber: 'Müşteri numarası',
+      customerNumber: 'Müşteri numarası*',
       customerNumberMessage:
         'Müşteri numaranız tedarikçinizin her faturasında ve irsaliyesinde yazar. Böylece siparişleriniz daha hızlı eşleştirilir.',
       customerNumberTitle: 'Müşteri numaramı nerede bulurum?',
@@ -32,7 +32,7 @@ export const merchants: typeof german = {
       merchantEmailMessage:
         'Siparişlerinizi bu adrese göndeririz. Emin değilseniz lütfen tedarikçinize sorun.',
       merchantEmailTitle: 'Hangi e-posta adresi doğru?',
-      mobilePhone: 'Telefon numarası',
+      mobilePhone: 'Telefon numarası*',
       name: 'Tedarikçinin adı*',
     },
   },
@@ -55,7 +55,7 @@ export const merchants: typeof german = {
       title: 'Kaydetmeden çıkılsın mı?',
     },
     currentCustomerNumber: 'Bağlı müşteri numarası',
-    customerNumber: 'Müşteri numarası',
+    customerNumber: 'Müşteri numarası*',
     email: 'E-posta adresi',
     header: 'Tedarikçiye bağlanın',
     helpPopup: {
