@@ -55,7 +55,7 @@ const config: ExpoConfig = {
       }
     : { enabled: false },
   runtimeVersion: { policy: 'appVersion' },
-  plugins: ['expo-font', 'expo-localization', 'expo-splash-screen'],
+  plugins: ['expo-font', 'expo-localization', 'expo-notifications', 'expo-splash-screen'],
   experiments: { reactCompiler: true },
   extra: { settings },
 }
