@@ -80,7 +80,7 @@ export { expect }
 
 export async function signIn(page: Page, email = 'anna@example.com', password = 'Sonne123!') {
   await page.goto('/')
-  await page.getByTestId('onboarding-login-button').click()
+  await page.getByTestId('onboardingLoginButton').click()
   await page.getByTestId('email-input').fill(email)
   await page.getByTestId('password-input').fill(password)
   await page.getByTestId('login-button').click()

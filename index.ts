@@ -1,0 +1,7 @@
+import 'react-native-gesture-handler'
+import 'react-native-get-random-values'
+import './src/services/tokenStorage'
+import { registerRootComponent } from 'expo'
+import { Root } from './src/app/Root'
+
+registerRootComponent(Root)

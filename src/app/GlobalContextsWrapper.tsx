@@ -1,0 +1,22 @@
+import { createElement, type ReactNode } from 'react'
+import { BottomTabsContextProvider } from '../components/BottomTabsContext'
+import { MerchantContextProvider } from '../features/merchants/MerchantContext'
+import { LocaleContextProvider } from '../i18n/LocaleContext'
+import { TranslationContextProvider } from '../i18n/TranslationContext'
+import { AnalyticsProvider } from './AnalyticsProvider'
+import { RemoteConfigContextProvider } from './RemoteConfigContext'
+
+/** The app-wide states, outermost first: each may read those above it. */
+const providers = [
+  BottomTabsContextProvider,
+  LocaleContextProvider,
+  TranslationContextProvider,
+  MerchantContextProvider,
+  AnalyticsProvider,
+  RemoteConfigContextProvider,
+  // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
+]
+
+export function GlobalContextsWrapper({ children }: { children: ReactNode }) {
+  return providers.reduceRight((inner, Provider) => createElement(Provider, null, inner), children)
+}

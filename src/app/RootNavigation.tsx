@@ -1,0 +1,65 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useEffect } from 'react'
+import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
+import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
+import { RegisterStack } from '../navigation/RegisterStack'
+import { type RouteParams, Routes } from '../navigation/routes'
+import { defaultScreenOptions, screenOptionsNoHeaderNoGestures } from '../navigation/screenPresets'
+import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
+import { chooseRouteSet } from './gate'
+import { MaintenanceScreen } from './MaintenanceScreen'
+import { MandatoryUpdateScreenUnification } from './MandatoryUpdateScreenUnification'
+import { useRemoteConfigContext } from './RemoteConfigContext'
+
+const Stack = createNativeStackNavigator<RouteParams>()
+
+/** The gate: nobody navigates between its four sets of routes; when the decision changes, the routes do. */
+export function RootNavigation() {
+  const { authenticationState } = useAuthenticationState()
+  const { mandatoryUpdate, maintenanceScreen } = useRemoteConfigContext([
+    'mandatoryUpdate',
+    'maintenanceScreen',
+  ])
+  useRestoredSignIn()
+  const isSignedIn = authenticationState === AuthenticationState.AUTHENTICATED
+  const routeSet = chooseRouteSet({ mandatoryUpdate, maintenanceScreen, isSignedIn })
+
+  return (
+    <Stack.Navigator screenOptions={defaultScreenOptions}>
+      {routeSet === 'update' && (
+        <Stack.Screen
+          name={Routes.MANDATORY_UPDATE_APP_SCREEN}
+          component={MandatoryUpdateScreenUnification}
+          options={screenOptionsNoHeaderNoGestures}
+        />
+      )}
+      {routeSet === 'maintenance' && (
+        <Stack.Screen
+          name={Routes.MAINTENANCE_SCREEN}
+          component={MaintenanceScreen}
+          options={screenOptionsNoHeaderNoGestures}
+        />
+      )}
+      {routeSet === 'signedOut' && (
+        <Stack.Screen name={Routes.REGISTER_STACK_NAVIGATION} component={RegisterStack} />
+      )}
+      {routeSet === 'signedIn' && (
+        <>
+          <Stack.Screen name={Routes.BOTTOM_TAB_NAVIGATION} component={BottomTabNavigation} />
+          <Stack.Screen name={Routes.DEEP_LINK_SCREEN} component={DeepLinkScreen} />
+        </>
+      )}
+    </Stack.Navigator>
+  )
+}
+
+/**
+ * Whoever signed in before is signed in again as soon as the keychain has been read. The signed-out screens
+ * stand under the splash until then: onboarding reads whether it was seen before this writes that it was.
+ */
+function useRestoredSignIn() {
+  const { handleLogin } = useLogin()
+  useEffect(() => {
+    void handleLogin()
+  }, [handleLogin])
+}

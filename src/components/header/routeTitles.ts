@@ -1,0 +1,58 @@
+import type { TextKey } from '../../i18n/texts/german'
+import { translate } from '../../i18n/translate'
+import type { RouteName } from '../../navigation/routes'
+import { Routes } from '../../navigation/routes'
+
+type Title = TextKey | (() => string | undefined)
+
+/** What the back button above a screen says. Screens that aren't listed give it no label. */
+const titles: Partial<Record<RouteName, Title>> = {
+  [Routes.HOME]: 'bottomNavigation.home',
+  [Routes.CART]: 'bottomNavigation.cart',
+  [Routes.CHAT]: 'bottomNavigation.chat',
+  [Routes.MY_ACCOUNT]: 'bottomNavigation.account',
+  [Routes.ASSORTMENT]: 'bottomNavigation.assortment',
+  [Routes.ADD_BUSINESS_SCREEN]: 'addBusinessScreen.meta.heading',
+  [Routes.UPDATE_BUSINESS_SCREEN]: 'updateBusinessScreen.meta.heading',
+  [Routes.MANAGE_PROFILE]: 'manageProfileScreen.meta.heading',
+  [Routes.CUSTOMER_SERVICE_SCREEN]: 'customerServiceScreen.meta.heading',
+  [Routes.IMPRINT_SCREEN]: 'imprintScreen.meta.heading',
+  [Routes.TERMS_OF_SERVICE_SCREEN]: 'termsOfServiceScreen.meta.heading',
+  [Routes.PRIVACY_SCREEN]: 'privacyScreen.meta.heading',
+  [Routes.FAQ_SCREEN]: 'faqScreen.meta.heading',
+  [Routes.DELETE_ACCOUNT_SUCCESS]: 'deleteAccountScreen.meta.heading',
+  [Routes.MANAGE_NOTIFICATIONS_SCREEN]: 'manageNotificationsScreen.header.title',
+  [Routes.ADD_MERCHANT_TO_OUTLET]: 'addMerchantScreen.header',
+  [Routes.BECOME_NEW_CUSTOMER]: 'becomeNewCustomerScreen.becomeNewCustomer',
+  [Routes.ADD_UGC_MERCHANT]: 'addEditUGCMerchantScreen.addHeader',
+  [Routes.ADD_PRODUCT_TO_LIST]: 'addProductToListScreen.title',
+  [Routes.CREATE_PRODUCT]: 'productDetailsTemplate.titleCreate',
+  [Routes.EDIT_PRODUCT]: 'productDetailsTemplate.titleEdit',
+  [Routes.ACCEPT_INVITE_ADD_CUSTOMER_SCREEN]: 'customer.addNewTitle',
+  [Routes.PAYMENT_METHODS_SCREEN]: 'payment.paymentMethod.title',
+  [Routes.MULTI_DELETE_SHOPPING_LIST]: 'multiDeleteShoppingListScreen.header',
+  [Routes.ADJUST_STOCK_SHOPPING_LIST]: 'adjustStockShoppingList.header',
+  [Routes.SORT_SHOPPING_LIST]: 'sortShoppingListScreen.header',
+  [Routes.MERCHANT_SEARCH]: 'merchantSearchScreen.meta.header',
+  [Routes.CREDIT_BALANCE]: 'orderHistorySelectorScreen.header',
+  [Routes.ORDER_HISTORY_OVERVIEW]: 'orderHistoryOverviewScreen.header',
+  [Routes.MANAGE_TEAM]: 'manageTeamScreen.meta.heading',
+  [Routes.ADD_TEAM_MEMBER]: 'addTeamMemberScreen.meta.heading',
+  [Routes.MERCHANT_SELECTOR_EDIT_SCREEN]: 'merchantSelectorEditScreen.header',
+  [Routes.ALL_SHOPPING_LISTS_SCREEN]: 'allShoppingListsScreen.title',
+  [Routes.CHOOSE_CUSTOMER_SCREEN]: 'customer.chooseCustomer',
+}
+
+/** For screens that are named after what they show. Their feature hands the title in. */
+export function setRouteTitle(route: RouteName, title: () => string | undefined) {
+  titles[route] = title
+}
+
+type Navigation = { getState(): { routes: readonly { name: string }[] } | undefined }
+
+/** The title of the screen below, in the language of this moment. */
+export function getPreviousRoutei18nTitle({ navigation }: { navigation: Navigation }): string | undefined {
+  const below = navigation.getState()?.routes.at(-2)
+  const title = below && titles[below.name as RouteName]
+  return typeof title === 'function' ? title() : title && translate(title)
+}

@@ -1,0 +1,124 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import {
+  AccountIcon,
+  AssortmentIcon,
+  BottomNavigation,
+  CartIcon,
+  ChatIcon,
+  HomeIcon,
+  type IconComponent,
+  type TabEntry,
+} from '@brenvo/design-system'
+import { useEffect } from 'react'
+import { useBottomTabs } from '../components/BottomTabsContext'
+import { useMerchantContext } from '../features/merchants/MerchantContext'
+import { useAppTranslations } from '../i18n/TranslationContext'
+import type { TextKey } from '../i18n/texts/german'
+import { useAnalyticsContext } from '../services/AnalyticsContext'
+import { startPollingOfflineQueue } from '../services/monitoringQueue'
+import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import { theme } from '../theme/theme'
+import { AccountStack } from './AccountStack'
+import { AssortmentStack } from './AssortmentStack'
+import { CartStack } from './CartStack'
+import { ChatStack } from './ChatStack'
+import { focusedStackNameRef } from './focusedStack'
+import { HomeStack } from './HomeStack'
+import { type RouteName, Routes } from './routes'
+import { useDeactivatedMerchant } from './useDeactivatedMerchant'
+
+type Tab = Omit<TabEntry, 'icon' | 'tabBarLabel' | 'listeners'> & {
+  name: RouteName
+  Icon: IconComponent
+  label: TextKey
+  event: (typeof Events)[keyof typeof Events]
+}
+
+const { Events } = AnalyticsCore
+
+export function BottomTabNavigation() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { setTabBarHeight } = useBottomTabs(['setTabBarHeight'])
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { analytics } = useAnalyticsContext(['analytics'])
+  useDeactivatedMerchant()
+  useEffect(startPollingOfflineQueue, [])
+
+  const nothingToOrderFrom =
+    customerDetails.isActiveMerchantDeactivated ||
+    !customerDetails.userHasMerchantsConnected ||
+    !customerDetails.userHasParentCustomers
+
+  const tabs: Tab[] = [
+    {
+      name: Routes.HOME_STACK,
+      component: HomeStack,
+      label: 'bottomNavigation.home',
+      Icon: HomeIcon,
+      tabBarTestID: 'home-tab',
+      event: Events.clickHomeBottomNav,
+    },
+    {
+      name: Routes.ASSORTMENT_STACK,
+      component: AssortmentStack,
+      label: 'bottomNavigation.assortment',
+      Icon: AssortmentIcon,
+      tabBarTestID: 'assortment-tab',
+      event: Events.clickAssortmentBottomNav,
+      isTabBarDisabled: nothingToOrderFrom,
+    },
+    {
+      name: Routes.SHOPPING_CART_STACK,
+      component: CartStack,
+      label: 'bottomNavigation.cart',
+      Icon: CartIcon,
+      tabBarTestID: 'cart-tab',
+      event: Events.clickCartBottomNav,
+      isTabBarDisabled: nothingToOrderFrom,
+    },
+    {
+      name: Routes.ACCOUNT_STACK,
+      component: AccountStack,
+      label: 'bottomNavigation.account',
+      Icon: AccountIcon,
+      tabBarTestID: 'account-tab',
+      event: Events.clickAccountBottomNav,
+    },
+  ]
+  if (customerDetails.activeSelectionHasChatEnabled)
+    tabs.splice(3, 0, {
+      name: Routes.CHAT_STACK,
+      component: ChatStack,
+      label: 'bottomNavigation.chat',
+      Icon: ChatIcon,
+      event: Events.clickChatBottomNav,
+      isTabBarDisabled: nothingToOrderFrom,
+    })
+
+  const toEntry = ({ Icon, label, event, ...tab }: Tab): TabEntry => ({
+    ...tab,
+    tabBarLabel: i18n.t(label),
+    icon: ({ focused, color }) => (
+      <Icon width={26} height={26} color={color} fill={focused ? theme.colors.plum[10] : undefined} />
+    ),
+    listeners: ({ navigation }) => ({
+      focus: () => {
+        focusedStackNameRef.current = tab.name
+      },
+      tabPress: () => {
+        analytics?.track(event)
+        if (navigation.isFocused())
+          Synchronizer.getInstance().dispatch({
+            type: ActionTypes.BOTTOM_TAB_PRESS_REPEATED,
+            payload: { route: tab.name },
+          })
+      },
+    }),
+  })
+  return (
+    <BottomNavigation
+      screens={tabs.map(toEntry)}
+      onLayout={event => setTabBarHeight(event.nativeEvent.layout.height)}
+    />
+  )
+}

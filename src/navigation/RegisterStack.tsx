@@ -1,0 +1,34 @@
+import { BrenvoBlackLettersLogo } from '@brenvo/design-system'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { OnboardingScreen } from '../features/auth/OnboardingScreen'
+import { LoginWithEmailScreen } from '../features/auth/SignInScreen'
+import { DeepLinkScreen } from './DeepLinkScreen'
+import { type RouteParams, Routes } from './routes'
+import { defaultNavigationOptions } from './screenPresets'
+
+const Stack = createNativeStackNavigator<RouteParams>()
+
+/** What there is while nobody is signed in. */
+export function RegisterStack() {
+  return (
+    <Stack.Navigator
+      screenOptions={({ navigation }) => ({
+        ...defaultNavigationOptions(() => navigation.goBack()),
+        headerTitleAlign: 'center',
+        headerTitle: () => <BrenvoBlackLettersLogo width={100} height={24} />,
+      })}
+    >
+      <Stack.Screen
+        name={Routes.ONBOARDING_SCREEN}
+        component={OnboardingScreen}
+        options={{ headerShown: false }}
+      />
+      <Stack.Screen
+        name={Routes.DEEP_LINK_SCREEN}
+        component={DeepLinkScreen}
+        options={{ headerShown: false }}
+      />
+      <Stack.Screen name={Routes.LOGIN_WITH_EMAIL_SCREEN} component={LoginWithEmailScreen} />
+    </Stack.Navigator>
+  )
+}

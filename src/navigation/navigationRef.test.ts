@@ -1,0 +1,75 @@
+import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import { NavigationWrapper } from './navigationRef'
+import { Routes } from './routes'
+
+type Handle = NonNullable<typeof NavigationWrapper.navigationRef>
+
+const reset = jest.fn()
+let current: string = Routes.CART
+
+beforeEach(() => {
+  reset.mockClear()
+  current = Routes.CART
+  NavigationWrapper.setNavigationRef({
+    reset,
+    getCurrentRoute: () => ({ name: current }),
+  } as unknown as Handle)
+})
+
+/** The routes of a reset as text: `A{params} > [B, C]`. */
+function outline(state: { routes: { name: string; params?: object; state?: never }[] }): string {
+  const routes = state.routes.map(
+    ({ name, params, state: nested }) =>
+      name + (params ? JSON.stringify(params) : '') + (nested ? ` > ${outline(nested)}` : ''),
+  )
+  return routes.length > 1 ? `[${routes.join(', ')}]` : String(routes[0])
+}
+
+const { resetToHomeScreen, resetToOrderSuccess, resetToMerchantSearch, resetToMerchantSelector } =
+  NavigationWrapper
+
+test.each([
+  [() => resetToHomeScreen(), 'BottomTabNavigation > HomeStack > HomeScreen'],
+  [
+    () => resetToHomeScreen({ changedCustomerBusiness: true }),
+    'BottomTabNavigation{"changedCustomerBusiness":true} > HomeStack > HomeScreen{"changedCustomerBusiness":true}',
+  ],
+  [() => NavigationWrapper.resetToLoginWithEmail(), 'LoginWithEmailScreen'],
+  [() => resetToOrderSuccess(), '[BottomTabNavigation > HomeStack > HomeScreen, OrderSuccessScreen]'],
+  [
+    () => resetToMerchantSelector({ goToMerchantId: 'm' }),
+    '[BottomTabNavigation > HomeStack > HomeScreen, MerchantSelectorBottomSheet{"goToMerchantId":"m"}]',
+  ],
+  [
+    () => resetToMerchantSearch({ customerId: 'c' }),
+    'BottomTabNavigation > AccountStack > [MyAccountScreen, MerchantSelectorEditScreen, MerchantSearchScreen{"customerId":"c"}]',
+  ],
+])('a reset shows the last screen and leaves the ones before it for the way back (%#)', async (run, path) => {
+  await run()
+  expect(reset).toHaveBeenCalledTimes(1)
+  const state = reset.mock.calls[0][0]
+  expect(outline(state)).toBe(path)
+  expect(state.index).toBe(state.routes.length - 1)
+})
+
+test('sheets close with every reset, but not when the target is already shown', async () => {
+  const heard = jest.fn()
+  const stop = Synchronizer.getInstance().addListener(({ current }) => heard(current.type))
+  current = Routes.HOME
+  await resetToHomeScreen({ changedCustomerBusiness: true })
+  expect([reset.mock.calls, heard.mock.calls]).toEqual([[], []])
+
+  current = Routes.MERCHANT_SELECTOR_BOTTOM_SHEET // a sheet over Home is the current route, so Home is not
+  await resetToHomeScreen()
+  expect(heard).toHaveBeenCalledWith(ActionTypes.GLOBAL_CLOSE_BOTTOM_SHEETS)
+  expect(reset).toHaveBeenCalledTimes(1)
+  stop()
+})
+
+test('without a navigation container every helper resolves and changes nothing', async () => {
+  NavigationWrapper.setNavigationRef(null)
+  await resetToHomeScreen()
+  await resetToOrderSuccess()
+  NavigationWrapper.toMerchantSelector()
+  expect(reset).not.toHaveBeenCalled()
+})

@@ -1,0 +1,142 @@
+import type { NavigationContainerRef, NavigationState, PartialState } from '@react-navigation/native'
+import { Keyboard } from 'react-native'
+import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import {
+  type AddedToList,
+  type MerchantSelectorParams,
+  type RouteName,
+  type RouteParams,
+  Routes,
+} from './routes'
+
+// A leaf: no screen may be imported here, so that screens, contexts and services can all navigate.
+
+type Handle = NavigationContainerRef<RouteParams>
+type ResetState = PartialState<NavigationState>
+type ResetRoute = ResetState['routes'][number]
+
+/** A route with the screens nested in it; the last of them is shown, back leads to the ones before. */
+function level(name: RouteName, nested?: ResetRoute[], params?: object): ResetRoute {
+  return {
+    name,
+    ...(params && { params }),
+    ...(nested && { state: { index: nested.length - 1, routes: nested } }),
+  }
+}
+const tab = (stack: RouteName, ...screens: ResetRoute[]) =>
+  level(Routes.BOTTOM_TAB_NAVIGATION, [level(stack, screens)])
+
+/**
+ * The one way to replace navigation state. Screens that reset their own navigator pass it as `navigator`.
+ * The keyboard and open sheets would otherwise outlive the screen that they belong to.
+ */
+export function resetNavigation(
+  state: ResetState,
+  navigator: { reset(state: ResetState): void } | undefined = NavigationWrapper.navigationRef,
+) {
+  if (!navigator) return
+  Keyboard.dismiss()
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.GLOBAL_CLOSE_BOTTOM_SHEETS })
+  navigator.reset(state)
+}
+
+/** Lets the reset reach the screen before a caller that awaits it goes on. */
+const nextTurn = () => new Promise<void>(resolve => setTimeout(resolve, 0))
+
+async function resetTo(routes: ResetRoute[]) {
+  resetNavigation({ index: routes.length - 1, routes })
+  await nextTurn()
+}
+
+/** Resets to one path of screens, unless its last screen is shown already; then parameters are dropped too. */
+function toPath<Params extends object | undefined = undefined>(...path: [RouteName, ...RouteName[]]) {
+  return async (...[params]: undefined extends Params ? [params?: Params] : [params: Params]) => {
+    if (NavigationWrapper.navigationRef?.getCurrentRoute()?.name === path.at(-1)) return
+    await resetTo([buildPath(path, params)])
+  }
+}
+
+/** The parameters belong to the last screen; the first route carries them as well. */
+export function buildPath(path: readonly RouteName[], params?: object): ResetRoute {
+  return path.reduceRight<ResetRoute | undefined>(
+    (inner, name, depth) =>
+      level(name, inner && [inner], depth === 0 || depth === path.length - 1 ? params : undefined),
+    undefined,
+  ) as ResetRoute
+}
+
+/**
+ * Navigation for code outside of screens. While there is no navigation container, everything here does
+ * nothing. A reset is addressed to whichever navigator registers its first route, so that the same call
+ * works signed in and signed out; when none does, nothing changes.
+ */
+export const NavigationWrapper = {
+  navigationRef: undefined as Handle | undefined,
+
+  setNavigationRef(handle: Handle | null) {
+    NavigationWrapper.navigationRef = handle ?? undefined
+  },
+
+  toMerchantSelector() {
+    NavigationWrapper.navigationRef?.navigate(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET)
+  },
+
+  resetToRegisterWithEmail: toPath<{ isZYT: boolean; isQoV: boolean }>(Routes.REGISTER_EMAIL_NAME_SCREEN),
+  resetToLoginWithEmail: toPath(Routes.LOGIN_WITH_EMAIL_SCREEN),
+  resetToPendingInitialPassword: toPath<{ userId: string; token: string }>(Routes.PENDING_PASSWORD_SCREEN),
+  resetToPendingResetPassword: toPath<{ userId: string; token: string }>(
+    Routes.PENDING_CHANGE_PASSWORD_SCREEN,
+  ),
+  resetToChooseCustomer: toPath<RouteParams['ChooseCustomerScreen']>(Routes.CHOOSE_CUSTOMER_SCREEN),
+  resetToDeepLinkScreen: toPath(Routes.DEEP_LINK_SCREEN),
+  resetToHomeScreen: toPath<{ changedCustomerBusiness: true } | undefined>(
+    Routes.BOTTOM_TAB_NAVIGATION,
+    Routes.HOME_STACK,
+    Routes.HOME,
+  ),
+  resetToAssortmentScreen: toPath<
+    { itemToListAdded: AddedToList } | { ugcProductAdded: true } | { ugcProductEdited: true } | undefined
+  >(Routes.BOTTOM_TAB_NAVIGATION, Routes.ASSORTMENT_STACK, Routes.ASSORTMENT),
+  resetToChatScreen: toPath(Routes.BOTTOM_TAB_NAVIGATION, Routes.CHAT_STACK, Routes.CHAT),
+  resetToDeleteAccountSuccess: toPath(Routes.DELETE_ACCOUNT_SUCCESS),
+  resetToBusinessSuccess: toPath<{ newCustomerId: string }>(Routes.BUSINESS_SUCCESS_SCREEN),
+  resetToBecomeNewCustomerSuccess: toPath<{ merchantName: string }>(Routes.BECOME_NEW_CUSTOMER_SUCCESS),
+  resetToAddMerchantSuccess: toPath(Routes.ADD_MERCHANT_SUCCESS),
+
+  resetToOrderHistory: () =>
+    resetTo([tab(Routes.HOME_STACK, level(Routes.HOME), level(Routes.ORDER_HISTORY_OVERVIEW))]),
+
+  resetToOrderDetails: (params: { orderId: string }) =>
+    resetTo([
+      tab(Routes.HOME_STACK, level(Routes.HOME), level(Routes.ORDER_HISTORY_DETAIL, undefined, params)),
+    ]),
+
+  resetToOrderSuccess: () =>
+    resetTo([tab(Routes.HOME_STACK, level(Routes.HOME)), level(Routes.ORDER_SUCCESS)]),
+
+  resetToMerchantSelector: (params: MerchantSelectorParams) =>
+    resetTo([
+      tab(Routes.HOME_STACK, level(Routes.HOME)),
+      level(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET, undefined, params),
+    ]),
+
+  resetToMerchantSelectorEditScreen: () =>
+    resetTo([
+      tab(Routes.ACCOUNT_STACK, level(Routes.MY_ACCOUNT), level(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)),
+    ]),
+
+  resetToTeamOverviewWithParams: (params: { customerName: string; customerId: string }) =>
+    resetTo([
+      tab(Routes.ACCOUNT_STACK, level(Routes.MY_ACCOUNT), level(Routes.MANAGE_TEAM, undefined, params)),
+    ]),
+
+  resetToMerchantSearch: (params: { customerId: string; customerName?: string }) =>
+    resetTo([
+      tab(
+        Routes.ACCOUNT_STACK,
+        level(Routes.MY_ACCOUNT),
+        level(Routes.MERCHANT_SELECTOR_EDIT_SCREEN),
+        level(Routes.MERCHANT_SEARCH, undefined, params),
+      ),
+    ]),
+}

@@ -1,0 +1,253 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack'
+import type { ReactNode } from 'react'
+
+// A leaf: everything may read it, so it imports nothing but types.
+
+/** The name under which each screen, sheet and navigator is registered. Names are unique. */
+export const Routes = {
+  HOME: 'HomeScreen',
+  DEEP_LINK_SCREEN: 'DeepLinkScreen',
+  MANDATORY_UPDATE_APP_SCREEN: 'MandatoryUpdateAppScreen',
+  MAINTENANCE_SCREEN: 'MaintenanceScreen',
+  CONFIRMATION_DIALOGUE_BOTTOM_SHEET: 'ConfirmationDialogueBottomSheet',
+  ORDER_REMINDER_BOTTOM_SHEET: 'OrderReminderBottomSheet',
+  TEXT_BOTTOM_SHEET: 'TextBottomSheet',
+  NEW_LOOK_MODAL: 'NewLookModal',
+  HOME_STACK: 'HomeStack',
+  ASSORTMENT_STACK: 'AssortmentStack',
+  ACCOUNT_STACK: 'AccountStack',
+  SHOPPING_CART_STACK: 'ShoppingCartStack',
+  CHAT_STACK: 'ChatStack',
+  REGISTER_STACK_NAVIGATION: 'RegisterStackNavigation',
+  BOTTOM_TAB_NAVIGATION: 'BottomTabNavigation',
+  WEBVIEW_SCREEN: 'WebviewScreen',
+  CUSTOMER_SERVICE_SCREEN: 'CustomerServiceScreen',
+  LICENSES_SCREEN: 'LicensesScreen',
+  TERMS_OF_SERVICE_SCREEN: 'TermsOfServiceScreen',
+  IMPRINT_SCREEN: 'ImprintScreen',
+  FAQ_SCREEN: 'FAQScreen',
+  PRIVACY_SCREEN: 'PrivacyScreen',
+  ADD_BUSINESS_SCREEN: 'AddBusinessScreen',
+  LOGIN_INFORMATION: 'LoginInformationScreen',
+  CHANGE_EMAIL_BOTTOM_SHEET: 'ChangeEmailBottomSheet',
+  CHANGE_PASSWORD_BOTTOM_SHEET: 'ChangePasswordBottomSheet',
+  CHANGE_FIRST_NAME_BOTTOM_SHEET: 'ChangeFirstNameBottomSheet',
+  CHANGE_LAST_NAME_BOTTOM_SHEET: 'ChangeLastNameBottomSheet',
+  CHANGE_PHONE_NUMBER_BOTTOM_SHEET: 'ChangePhoneNumberBottomSheet',
+  CHANGE_LANGUANGE: 'ChangeLanguageScreen',
+  MY_ACCOUNT: 'MyAccountScreen',
+  FEEDBACK_BOTTOM_SHEET: 'FeedbackBottomSheet',
+  MANAGE_TEAM: 'ManageTeamScreen',
+  MANAGE_PROFILE: 'ManageProfileScreen',
+  ADD_TEAM_MEMBER: 'AddTeamMemberScreen',
+  DELETE_ACCOUNT_SUCCESS: 'DeleteAccountSuccessScreen',
+  DELETE_ACCOUNT_BOTTOM_SHEET: 'DeleteAccountBottomSheet',
+  BUSINESS_SUCCESS_SCREEN: 'BusinessSuccessScreen',
+  UPDATE_BUSINESS_SCREEN: 'UpdateBusinessScreen',
+  MANAGE_NOTIFICATIONS_SCREEN: 'ManageNotificationScreen',
+  CART: 'CartScreen',
+  ORDER_SUCCESS: 'OrderSuccessScreen',
+  ADD_PRODUCT_TO_LIST: 'AddProductToListScreen',
+  ADD_TO_NEW_LIST_BOTTOM_SHEET: 'AddToNewListBottomSheet',
+  SORT_SHOPPING_LIST: 'SortShoppingListScreen',
+  MULTI_DELETE_SHOPPING_LIST: 'MultiDeleteShoppingListScreen',
+  ADJUST_STOCK_SHOPPING_LIST: 'AdjustStockShoppingListScreen',
+  SHOPPING_LIST_OPTIONS_BOTTOM_SHEET: 'ShoppingListOptionsBottomSheet',
+  SHOPPING_LIST_SORT_BOTTOM_SHEET: 'ShoppingListSortBottomSheet',
+  SHOPPING_FILTER_BOTTOM_SHEET: 'ShoppingFilterBottomSheet',
+  CART_FILTERS_BOTTOM_SHEET: 'CartFiltersBottomSheet',
+  MERCHANT_DETAIL_SCREEN: 'MerchantDetailScreen',
+  MERCHANT_SELECTOR_BOTTOM_SHEET: 'MerchantSelectorBottomSheet',
+  MERCHANT_SELECTOR_EDIT_SCREEN: 'MerchantSelectorEditScreen',
+  ADD_BUSINESS_UNIT: 'AddBusinessUnitScreen',
+  EDIT_BUSINESS_UNIT: 'EditBusinessUnitScreen',
+  MERCHANT_SEARCH: 'MerchantSearchScreen',
+  ASSORTMENT: 'AssortmentScreen',
+  ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET: 'AssortmentScreenAddProductBottomSheet',
+  ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET: 'AddNewShoppingListBottomSheet',
+  DATEPICKER_BOTTOM_SHEET: 'DatepickerBottomSheet',
+  SHOPPING_LIST_SCREEN: 'ShoppingListScreen',
+  ALL_SHOPPING_LISTS_SCREEN: 'AllShoppingListsScreen',
+  SHOPPING_LIST_ADD_PRODUCTS_SCREEN: 'ShoppingListAddProductsScreen',
+  MERCHANT_UPLOAD_DOCUMENTS_BOTTOM_SHEET: 'UploadMerchantDocumentsBottomSheet',
+  CREATE_PRODUCT: 'CreateProductScreen',
+  EDIT_PRODUCT: 'EditProductScreen',
+  PRODUCT_DETAILS_BOTTOM_SHEET: 'ProductDetailsBottomSheet',
+  RENAME_SHOPPING_LIST_BOTTOM_SHEET: 'RenameShoppingListBottomSheet',
+  IMAGE_PREVIEW_SCREEN: 'ImagePreviewScreen',
+  CATEGORIES_BOTTOM_SHEET: 'CategoriesBottomSheet',
+  SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET: 'SuccessorAndReplacementProductBottomSheet',
+  ADD_UGC_MERCHANT: 'AddUGCMerchantScreen',
+  ADD_MERCHANT_SUCCESS: 'AddMerchantSuccessScreen',
+  ADD_MERCHANT_TO_OUTLET: 'AddMerchantToOutletScreen',
+  ADD_MERCHANT_ERROR: 'AddMerchantErrorScreen',
+  BECOME_NEW_CUSTOMER: 'BecomeNewCustomerScreen',
+  BECOME_NEW_CUSTOMER_SUCCESS: 'BecomeNewCustomerSuccessScreen',
+  ORDER_HISTORY_OVERVIEW: 'OrderHistoryOverviewScreen',
+  ORDER_HISTORY_DETAIL: 'OrderHistoryDetailScreen',
+  CREDIT_BALANCE: 'CreditBalanceScreen',
+  CHAT: 'ChatScreen',
+  CHOOSE_CUSTOMER_SCREEN: 'ChooseCustomerScreen',
+  ACCEPT_INVITE_ADD_CUSTOMER_SCREEN: 'AcceptInviteAddCustomerScreen',
+  ACCEPT_INVITE_ADD_CUSTOMER_SUCCESS_SCREEN: 'AcceptInviteAddCustomerSuccessScreen',
+  ONBOARDING_SCREEN: 'OnboardingScreen',
+  USER_ORIGIN_SCREEN: 'UserOriginScreen',
+  RESET_PASSWORD_SCREEN: 'ResetPasswordScreen',
+  LOGIN_WITH_EMAIL_SCREEN: 'LoginWithEmailScreen',
+  PENDING_PASSWORD_SCREEN: 'PendingPasswordScreen',
+  REGISTER_EMAIL_NAME_SCREEN: 'RegisterEmailNameScreen',
+  PENDING_CHANGE_PASSWORD_SCREEN: 'PendingChangePasswordScreen',
+  PENDING_REGISTER_EMAIL_VERIFICATION_SCREEN: 'PendingRegisterEmailVerificationScreen',
+  PENDING_RESET_PASSWORD_VERIFICATION_SCREEN: 'PendingResetPasswordVerificationScreen',
+  PAYMENT: 'PaymentScreen',
+  PAYMENT_METHODS_SCREEN: 'PaymentMethodsScreen',
+} as const
+
+export type RouteKey = keyof typeof Routes
+export type RouteName = (typeof Routes)[RouteKey]
+
+/** A navigator's parameters: which of its screens to open, and with what. */
+type Nested = { screen?: RouteName; params?: object } | undefined
+
+type InvitedBusiness = {
+  customerName?: string
+  street?: string
+  houseNumber?: string
+  zip?: string
+  city?: string
+}
+
+/** What screens read from their route. A route that isn't listed reads nothing. */
+type Params = {
+  // navigators
+  REGISTER_STACK_NAVIGATION: Nested
+  BOTTOM_TAB_NAVIGATION: Nested
+  HOME_STACK: Nested
+  ASSORTMENT_STACK: Nested
+  SHOPPING_CART_STACK: Nested
+  CHAT_STACK: Nested
+  ACCOUNT_STACK: Nested
+
+  // signed out
+  LOGIN_WITH_EMAIL_SCREEN: { alreadyRegistered?: boolean; isResetPassword?: boolean } | undefined
+  REGISTER_EMAIL_NAME_SCREEN: { isZYT?: boolean; isQoV?: boolean } | undefined
+  PENDING_PASSWORD_SCREEN: { userId: string; token: string }
+  PENDING_CHANGE_PASSWORD_SCREEN: { userId: string; token: string }
+
+  // tabs
+  HOME:
+    | { animationEnabled?: boolean; changedCustomerBusiness?: boolean; documentUploaded?: boolean }
+    | undefined
+  SHOPPING_LIST_SCREEN:
+    | { newList?: boolean; ugcProductEdited?: boolean; documentUploaded?: boolean }
+    | undefined
+  ORDER_HISTORY_DETAIL: { orderId: string; customerName?: string }
+  ADD_PRODUCT_TO_LIST: {
+    directSku: string
+    product?: object
+    isOnCart?: boolean
+    goBack?: () => void
+    successorOrReplacementSku?: string
+  }
+  MERCHANT_DETAIL_SCREEN: { merchantUuid: string; merchantName: string; customerId: string }
+  EDIT_PRODUCT: { directSku: string }
+  ASSORTMENT:
+    | {
+        fromShoppingList?: boolean
+        itemToListAdded?: AddedToList
+        promotionBanner?: object
+        ugcProductAdded?: boolean
+        ugcProductEdited?: boolean
+      }
+    | undefined
+  CART: { goBack?: () => void } | undefined
+  PAYMENT: { checkoutId: string; selectedPaymentMethod: string }
+  EDIT_BUSINESS_UNIT: { businessUnitId: string }
+  UPDATE_BUSINESS_SCREEN: { customer: object }
+  WEBVIEW_SCREEN: { url: string }
+  MANAGE_TEAM: { customerId: string; customerName: string }
+  ADD_TEAM_MEMBER: { customerId: string }
+  ADD_UGC_MERCHANT: { customerId: string; customerName: string; name?: string }
+  ADD_MERCHANT_TO_OUTLET: { customerId: string; customerName: string; merchantId: string }
+  BECOME_NEW_CUSTOMER: { merchantName: string; merchantUuid: string }
+  ADD_BUSINESS_UNIT: { merchantConnectionId: string }
+  MERCHANT_SEARCH: { customerId: string; customerName?: string }
+
+  // above the tabs
+  CONFIRMATION_DIALOGUE_BOTTOM_SHEET: {
+    title: string
+    body: string
+    actionButtonText: string
+    cancelButtonText?: string
+    actionButtonType?: string
+    actionButtonCallback: () => void
+  }
+  TEXT_BOTTOM_SHEET: { title: string; children: ReactNode }
+  PRODUCT_DETAILS_BOTTOM_SHEET: {
+    directSku: string
+    listId?: string
+    listName?: string
+    isReadOnly?: boolean
+    newList?: boolean
+    isOnCart?: boolean
+    fromAssortment?: boolean
+    fromAddProductsScreen?: boolean
+    isAdded?: boolean
+    updateItemInProductModal?: (isAdded: boolean) => void
+  }
+  IMAGE_PREVIEW_SCREEN: { imageUrl: string }
+  ADD_TO_NEW_LIST_BOTTOM_SHEET: {
+    directSku: string
+    isOnCart?: boolean
+    goBack?: () => void
+    product?: object
+  }
+  SHOPPING_LIST_OPTIONS_BOTTOM_SHEET: { total: number }
+  SHOPPING_FILTER_BOTTOM_SHEET: { searchTerm: string }
+  CATEGORIES_BOTTOM_SHEET: { handleSearch: (categoryCode: string) => void }
+  SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET: { successorOrReplacementSku: string }
+  CHANGE_EMAIL_BOTTOM_SHEET: { oldEmail?: string } | undefined
+  DATEPICKER_BOTTOM_SHEET: {
+    title: string
+    firstDayOfWeek?: number
+    includedDates?: Date[]
+    currentMonth?: Date
+    selectedDate?: Date
+    closeButtonText?: string
+    applyButtonText?: string
+    noticeMessages?: string[]
+    onApply: (date: Date) => void
+  }
+  CART_FILTERS_BOTTOM_SHEET: { activeFilter?: string; onApply: (filter: string) => void }
+  MERCHANT_SELECTOR_BOTTOM_SHEET: MerchantSelectorParams | undefined
+  CHOOSE_CUSTOMER_SCREEN: InvitedBusiness & { customerInvitationUuid: string }
+  ACCEPT_INVITE_ADD_CUSTOMER_SCREEN: InvitedBusiness & { customerInviteId: string }
+  ACCEPT_INVITE_ADD_CUSTOMER_SUCCESS_SCREEN: { merchantId: string }
+  BUSINESS_SUCCESS_SCREEN: { newCustomerId: string }
+  BECOME_NEW_CUSTOMER_SUCCESS: { merchantName: string }
+  ADD_MERCHANT_ERROR: { invalidCustomerNumbers?: string[]; customerId: string; merchantId: string }
+}
+
+export type AddedToList = { newList: boolean; listId: string; listName: string; isReadOnly: boolean }
+
+export type MerchantSelectorParams = {
+  apiMerchantUpdated?: boolean
+  infoUpdated?: boolean
+  highlightedMerchantId?: string
+  goToMerchantId?: string
+}
+
+export type ParamsOf<Key extends RouteKey> = Key extends keyof Params ? Params[Key] : undefined
+
+/** All routes by name, in the form that the navigation library asks for. */
+export type RouteParams = { [Key in RouteKey as (typeof Routes)[Key]]: ParamsOf<Key> }
+
+/** What the screen under `Routes[Key]` is given: `function HomeScreen({ route }: ScreenProps<'HOME'>)`. */
+export type ScreenProps<Key extends RouteKey> = NativeStackScreenProps<RouteParams, (typeof Routes)[Key]>
+
+declare global {
+  namespace ReactNavigation {
+    // The library learns our routes by merging into its interface.
+    interface RootParamList extends RouteParams {}
+  }
+}
