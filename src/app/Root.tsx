@@ -14,8 +14,10 @@ import { NavigationWrapper } from '../navigation/navigationRef'
 import { openStore } from '../platform/keyValueStore'
 import { useNetInfoEffect } from '../services/connection'
 import { Analytics, analyticsKeys } from '../services/eventAnalytics'
+import { datadogStartViewTracking } from '../services/logging'
 import { theme } from '../theme/theme'
 import { AnimatedSplashScreen } from './AnimatedSplashScreen'
+import { CodePushWrapper } from './CodePushWrapper'
 import { ErrorBoundary } from './ErrorBoundary'
 import { GlobalContextsWrapper } from './GlobalContextsWrapper'
 import { RootNavigation } from './RootNavigation'
@@ -46,29 +48,36 @@ function useStore() {
 
 function App() {
   return (
-    <ErrorBoundary>
-      <GestureHandlerRootView style={theme.styles.flex}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <KeyboardProvider>
-            <NavigationContainer
-              ref={NavigationWrapper.setNavigationRef}
-              theme={navigationTheme}
-              documentTitle={{ enabled: false }}
-            >
-              <QueryClientProvider client={queryClient}>
-                <GlobalContextsWrapper>
-                  <RootNavigation />
-                  <GlobalSnackbar ref={snackbarRef} />
-                  <OfflineWarning />
-                  <AnimatedSplashScreen />
-                </GlobalContextsWrapper>
-              </QueryClientProvider>
-            </NavigationContainer>
-          </KeyboardProvider>
-        </SafeAreaProvider>
-      </GestureHandlerRootView>
-    </ErrorBoundary>
+    <CodePushWrapper>
+      <ErrorBoundary>
+        <GestureHandlerRootView style={theme.styles.flex}>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <KeyboardProvider>
+              <NavigationContainer
+                ref={NavigationWrapper.setNavigationRef}
+                onReady={trackViews}
+                theme={navigationTheme}
+                documentTitle={{ enabled: false }}
+              >
+                <QueryClientProvider client={queryClient}>
+                  <GlobalContextsWrapper>
+                    <RootNavigation />
+                    <GlobalSnackbar ref={snackbarRef} />
+                    <OfflineWarning />
+                    <AnimatedSplashScreen />
+                  </GlobalContextsWrapper>
+                </QueryClientProvider>
+              </NavigationContainer>
+            </KeyboardProvider>
+          </SafeAreaProvider>
+        </GestureHandlerRootView>
+      </ErrorBoundary>
+    </CodePushWrapper>
   )
+}
+
+function trackViews() {
+  if (NavigationWrapper.navigationRef) datadogStartViewTracking(NavigationWrapper.navigationRef)
 }
 
 /** Comes after the host that shows it. */
