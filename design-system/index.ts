@@ -1,4 +1,9 @@
 export { NON_BREAKING_HYPHEN, NON_BREAKING_SPACE } from './src/characters'
+export {
+  BottomSheetDRUMO,
+  type BottomSheetHandle,
+  type BottomSheetProps,
+} from './src/components/BottomSheet/BottomSheet'
 export { Button, type ButtonProps } from './src/components/base/Button'
 export { Container, type ContainerProps } from './src/components/base/Container'
 export { Divider, type DividerProps } from './src/components/base/Divider'
@@ -11,8 +16,16 @@ export type { IconComponent, IconProps } from './src/icons/createIcon'
 export * from './src/icons/icons'
 export * from './src/icons/illustrations'
 export * from './src/icons/logos'
+export { BrenvoKeyboard } from './src/keyboard/BrenvoKeyboard'
+export { KeyboardAwareScrollView, type ScrollViewHandle } from './src/keyboard/KeyboardAwareScrollView'
+export { KeyboardAwareTextInput } from './src/keyboard/KeyboardAwareTextInput'
+export { KeyboardSpacer } from './src/keyboard/KeyboardSpacer'
 export { PHONE_COLUMN_WIDTH } from './src/phoneColumn'
+export { onHardwareBack } from './src/platform/backButton'
 export { useAppWindow } from './src/platform/dimensions'
+export { vibrate } from './src/platform/haptics'
+export { swallowClick } from './src/platform/swallowClick'
+export { useFocusTrap } from './src/platform/useFocusTrap'
 export * from './src/screen'
 export { colors } from './src/tokens/colors'
 export { type FontFace, useAppFonts } from './src/tokens/fonts'

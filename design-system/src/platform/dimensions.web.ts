@@ -13,3 +13,5 @@ export const readScreen = readWindow
 
 /** The room that the app has right now. */
 export const useAppWindow = () => inColumn(useWindowDimensions())
+
+export const useScreenHeight = () => useWindowDimensions().height

@@ -1,0 +1,24 @@
+import { KeyboardEvents } from 'react-native-keyboard-controller'
+
+type Listener = (height: number) => void
+
+const removals = new Map<Listener, () => void>()
+
+function removeKeyboardListener(listener: Listener) {
+  removals.get(listener)?.()
+  removals.delete(listener)
+}
+
+/** Tells the keyboard's height whenever it shows or changes, and 0 when it hides. Browsers keep theirs to themselves. */
+export const BrenvoKeyboard = {
+  addKeyboardListener(listener: Listener) {
+    removeKeyboardListener(listener)
+    const shown = KeyboardEvents.addListener('keyboardDidShow', event => listener(event.height))
+    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => listener(0))
+    removals.set(listener, () => {
+      shown.remove()
+      hidden.remove()
+    })
+  },
+  removeKeyboardListener,
+}

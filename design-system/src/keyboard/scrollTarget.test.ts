@@ -1,0 +1,12 @@
+import { scrollTarget } from './scrollTarget'
+
+const scrollView = { top: 100, height: 600 }
+
+test.each([
+  ['the keyboard covers part of the scroll view', 300, 16, 166],
+  ['no room is asked for', 300, 0, 150],
+  ['the keyboard ends below the scroll view', 50, 0, -100],
+])('the field ends above the keyboard when %s', (_, keyboardHeight, padding, target) => {
+  const field = { top: 500, height: 50 }
+  expect(scrollTarget({ field, scrollView, windowHeight: 800, keyboardHeight, padding })).toBe(target)
+})

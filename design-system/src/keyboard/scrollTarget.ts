@@ -1,0 +1,15 @@
+type Inputs = {
+  /** From the top of the content, and as high as the field is with all that belongs to it. */
+  field: { top: number; height: number }
+  scrollView: { top: number; height: number }
+  windowHeight: number
+  keyboardHeight: number
+  padding: number
+}
+
+/** How far to scroll so that the field ends `padding` above the keyboard. */
+export function scrollTarget({ field, scrollView, windowHeight, keyboardHeight, padding }: Inputs): number {
+  const belowScrollView = windowHeight - scrollView.top - scrollView.height
+  const visibleHeight = scrollView.height - (keyboardHeight - belowScrollView)
+  return field.top + field.height + padding - visibleHeight
+}

@@ -1,0 +1,2 @@
+/** Phones don't press what a finger drags. */
+export const swallowClick = () => {}

@@ -1,0 +1,71 @@
+import {
+  BottomSheetDRUMO,
+  type BottomSheetHandle,
+  type BottomSheetProps,
+  Button,
+  Container,
+  Text,
+} from '@brenvo/design-system'
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { theme } from '../theme/theme'
+import { Example, Page } from './Page'
+
+const lines = (count: number) =>
+  [...Array(count).keys()].map(line => (
+    <Text key={line} variant="copyMediumRegular" style={{ paddingVertical: theme.spacing[3] }}>
+      Getränkefachgroßhandelsgesellschaft {line + 1}
+    </Text>
+  ))
+
+const sheets: Record<string, BottomSheetProps> = {
+  short: { title: 'Lieferdatum', subTitle: '(3)', children: lines(3) },
+  footer: { title: 'Filter', children: lines(4) },
+  long: { title: 'Ein sehr langer Titel, der nicht in eine Zeile passt', children: lines(40) },
+  fullscreen: { fullscreen: true, children: lines(3) },
+}
+
+export function SheetPage() {
+  const [open, setOpen] = useState<string>()
+  const [log, setLog] = useState<string[]>([])
+  const sheet = useRef<BottomSheetHandle>(null)
+  const note = (event: string) => setLog(before => [...before, event])
+  const close = () => sheet.current?.close()
+  return (
+    <View style={theme.styles.flex}>
+      <Page>
+        <Example title="BottomSheetDRUMO">
+          {Object.keys(sheets).map(name => (
+            <Button key={name} type="primary" text={name} testID={name} onPress={() => setOpen(name)} />
+          ))}
+          <Text testID="log">{log.join(' ')}</Text>
+        </Example>
+      </Page>
+      {open && (
+        <BottomSheetDRUMO
+          key={open}
+          ref={sheet}
+          action={<BottomSheetDRUMO.InfoLabel label="Zurücksetzen" onPress={() => note('reset')} />}
+          header={
+            open === 'fullscreen' && (
+              <BottomSheetDRUMO.XButton
+                size={20}
+                onPress={close}
+                iconContainerStyle={{ alignSelf: 'flex-end' }}
+              />
+            )
+          }
+          footer={() => open === 'footer' && <Button type="primary" text="Anwenden" onPress={close} />}
+          onCloseBySwiping={() => note('swiped')}
+          onClose={() => {
+            note('closed')
+            setOpen(undefined)
+          }}
+          {...sheets[open]}
+        >
+          <Container style={{ paddingHorizontal: theme.spacing[6] }}>{sheets[open]?.children}</Container>
+        </BottomSheetDRUMO>
+      )}
+    </View>
+  )
+}
