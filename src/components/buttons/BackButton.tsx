@@ -6,8 +6,8 @@ import { Text } from '../../theme/Text'
 
 type Props = { label?: string; onPress: () => void; style?: StyleProp<ViewStyle> }
 
-const entering = FadeIn.duration(300).easing(Easing.inOut(Easing.ease))
-const exiting = FadeOut.duration(200).easing(Easing.inOut(Easing.ease))
+const entering = FadeIn.duration(300).easing(Easing.ease)
+const exiting = FadeOut.duration(200).easing(Easing.ease)
 
 /** The way back in a header, labelled with the screen that it leads to. */
 export function BackButton({ label, onPress, style }: Props) {

@@ -9,7 +9,7 @@ import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { useSignInScreen } from './useSignInScreen'
 
-export function LoginWithEmailScreen({ navigation, route }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
+export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const passwordField = useRef<FormInputHandle>(null)
   const screen = useSignInScreen(route.params)

@@ -1,0 +1,19 @@
+import type { ReactElement } from 'react'
+import { Pressable } from 'react-native'
+
+type Props = { icon: ReactElement; label: string; onPress: () => void }
+
+/** An icon at the right end of a header. */
+export function HeaderIconButton({ icon, label, onPress }: Props) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      testID="header-right-icon-button"
+      hitSlop={15}
+      onPress={onPress}
+    >
+      {icon}
+    </Pressable>
+  )
+}

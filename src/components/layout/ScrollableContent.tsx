@@ -1,0 +1,111 @@
+import { KeyboardAwareScrollView, type ScrollViewHandle, Spacer } from '@brenvo/design-system'
+import type { ReactNode, Ref } from 'react'
+import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native'
+import { theme } from '../../theme/theme'
+import { ListContent, type ListProps, scrolling } from './ListContent'
+import { useScrollDivider } from './useScrollDivider'
+
+export type ScrollableContentProps<Item> = {
+  /** The content is a virtual list; keyboard-aware screens have none. */
+  useFlashList?: boolean
+  flashListProps?: ListProps<Item>
+  /** The field in use stays above the keyboard. */
+  isKeyboardAware?: boolean
+  getHeightOfTheCurrentlyFocusedField?: () => number
+  additionalSpacingToPlaceAboveTheKeyboard?: number
+  /** Of the plain scroll view only. */
+  scrollViewRef?: Ref<ScrollViewHandle>
+  scrollViewProps?: ScrollViewProps
+  /** Shows `loadingComponent` in place of the list. */
+  loading?: boolean
+  loadingComponent?: ReactNode
+}
+
+type Props<Item> = ScrollableContentProps<Item> & {
+  children?: ReactNode
+  testID?: string
+  style: StyleProp<ViewStyle>
+  showDivider: boolean
+  /** Ends the content of a keyboard-aware screen. */
+  staticFooter?: ReactNode
+  /** Of a floating footer. The end of the content can be scrolled above it. */
+  floatingFooterHeight: number
+}
+
+const noHeight = () => 0
+
+export function ScrollableContent<Item>({
+  children,
+  testID,
+  style,
+  showDivider,
+  staticFooter,
+  floatingFooterHeight,
+  useFlashList,
+  flashListProps,
+  isKeyboardAware,
+  getHeightOfTheCurrentlyFocusedField = noHeight,
+  additionalSpacingToPlaceAboveTheKeyboard = 0,
+  scrollViewRef,
+  scrollViewProps,
+  loading,
+  loadingComponent,
+}: Props<Item>) {
+  const isList = useFlashList && !isKeyboardAware
+  const { scrollDivider, onScroll } = useScrollDivider((isList ? flashListProps : scrollViewProps)?.onScroll)
+  const contentStyle = [style, scrollViewProps?.contentContainerStyle]
+
+  if (isKeyboardAware)
+    return (
+      <>
+        {showDivider && scrollDivider}
+        <KeyboardAwareScrollView
+          testID={testID}
+          getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
+          paddingAboveTheKeyboard={
+            floatingFooterHeight && floatingFooterHeight + additionalSpacingToPlaceAboveTheKeyboard + 16
+          }
+          footerHeightToAddAsASubstituteToTheScrollView={floatingFooterHeight}
+          {...scrollViewProps}
+          onScroll={onScroll}
+          contentContainerStyle={theme.styles.flexGrow}
+        >
+          <View style={[theme.styles.flexGrow, contentStyle]}>{children}</View>
+          {staticFooter}
+        </KeyboardAwareScrollView>
+      </>
+    )
+  return (
+    <>
+      {showDivider && scrollDivider}
+      <View testID={testID} style={theme.styles.flex}>
+        {isList ? (
+          flashListProps && (
+            <ListContent
+              list={flashListProps}
+              loading={loading}
+              loadingComponent={loadingComponent}
+              style={style}
+              roomBelow={floatingFooterHeight}
+              onScroll={onScroll}
+            />
+          )
+        ) : (
+          <>
+            <ScrollView
+              ref={scrollViewRef}
+              {...scrolling}
+              {...scrollViewProps}
+              onScroll={onScroll}
+              contentContainerStyle={contentStyle}
+            >
+              {children}
+              {floatingFooterHeight > 0 && <View style={{ height: floatingFooterHeight }} />}
+            </ScrollView>
+            {loadingComponent}
+          </>
+        )}
+      </View>
+    </>
+  )
+}

@@ -1,0 +1,21 @@
+import { useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import { Divider } from './Divider'
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+const timing = { duration: 150, easing: Easing.inOut(Easing.ease) }
+
+/** A line under the header, as long as content is scrolled beneath it. */
+export function useScrollDivider(onContentScroll?: (event: ScrollEvent) => void) {
+  const [isScrolled, setIsScrolled] = useState(false)
+  const fading = useAnimatedStyle(() => ({ opacity: withTiming(isScrolled ? 1 : 0, timing) }))
+  return {
+    scrollDivider: <Divider animated style={fading} />,
+    onScroll: (event: ScrollEvent) => {
+      onContentScroll?.(event)
+      setIsScrolled(event.nativeEvent.contentOffset.y > 0)
+    },
+  }
+}
