@@ -45,7 +45,7 @@ export function FieldEnd({ type, testID, ...field }: Props) {
   if (!field.onHintPressed) return null
   return (
     <EndButton
-      label={i18n.t('merchantSelector.help')}
+      label={i18n.t('merchantSelectorScreen.help')}
       testID={idOf('hint-button')}
       onPress={field.onHintPressed}
     >
