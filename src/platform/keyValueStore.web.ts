@@ -7,7 +7,9 @@ const listeners = new Set<(key: string) => void>()
 const failureListeners = new Set<(error: unknown, key: string) => void>()
 
 let database: IDBDatabase | undefined
-let unsaved = new Set<string>()
+const unsaved = new Set<string>()
+/** The disk is full, for instance. */
+const failing = new Set<string>()
 let isFlushPlanned = false
 
 export const kv = {
@@ -36,29 +38,37 @@ function changed(key: string) {
   for (const listener of listeners) listener(key)
 }
 
-/** Fills the memory. Where the browser keeps nothing for us, the app works until the page is closed. */
-export async function openStore() {
-  try {
-    database = await connect()
-    const table = database.transaction(TABLE).objectStore(TABLE)
-    const [keys, values] = await Promise.all([result(table.getAllKeys()), result(table.getAll())])
-    keys.forEach((key, index) => {
-      if (!unsaved.has(String(key))) memory.set(String(key), values[index])
-    })
-    flush()
-  } catch (error) {
-    report(error, '')
-  }
+let opening: Promise<void> | undefined
+
+/**
+ * Fills the memory; must have ended before anything reads the store. Where the browser keeps nothing for us, the app
+ * works until the page is closed.
+ */
+export function openStore(): Promise<void> {
+  opening ??= fill().catch(error => report(error, ''))
+  return opening
+}
+
+async function fill() {
+  const table = (await connect()).transaction(TABLE).objectStore(TABLE)
+  const [keys, values] = await Promise.all([result(table.getAllKeys()), result(table.getAll())])
+  keys.forEach((key, index) => {
+    // what was written meanwhile is newer
+    if (!memory.has(String(key))) memory.set(String(key), values[index])
+  })
+  flush()
 }
 
 async function connect() {
   const request = indexedDB.open('brenvo', 1)
   request.onupgradeneeded = () => request.result.createObjectStore(TABLE)
   const opened = await result(request)
-  // the browser may close it, for instance when site data is cleared
+  // the browser may close it, for instance when somebody clears the site's data
   opened.onclose = () => {
     database = undefined
+    connect().then(flush, error => report(error, ''))
   }
+  database = opened
   return opened
 }
 
@@ -72,17 +82,19 @@ function result<T>(request: IDBRequest<T>) {
 export function flush() {
   isFlushPlanned = false
   if (!database || unsaved.size === 0) return
-  const keys = [...unsaved]
-  unsaved = new Set()
-  write(database, keys)
+  write(database, [...unsaved])
+  unsaved.clear()
 }
 
 function write(target: IDBDatabase, keys: string[]) {
   const transaction = target.transaction(TABLE, 'readwrite', { durability: 'relaxed' })
+  transaction.oncomplete = () => {
+    for (const key of keys) failing.delete(key)
+  }
   transaction.onabort = () => {
     // one text too large must not hold back the others
     if (keys.length > 1) for (const key of keys) write(target, [key])
-    else report(transaction.error, keys[0] ?? '')
+    else giveUp(transaction.error, keys[0] ?? '')
   }
   const table = transaction.objectStore(TABLE)
   for (const key of keys) {
@@ -91,6 +103,13 @@ function write(target: IDBDatabase, keys: string[]) {
     else table.put(value, key)
   }
   transaction.commit()
+}
+
+/** Tried again with the next change, but told only once. */
+function giveUp(error: unknown, key: string) {
+  unsaved.add(key)
+  if (!failing.has(key)) report(error, key)
+  failing.add(key)
 }
 
 export function onWriteFailure(listener: (error: unknown, key: string) => void): () => void {
