@@ -42,6 +42,7 @@ export function createWorld(name: string) {
   }
   return {
     name,
+    reset: () => control<void>('POST', 'reset'),
     script: (script: Script | Script[]) => control<{ ids: string[] }>('POST', 'scripts', script),
     clearScripts: () => control<void>('DELETE', 'scripts'),
     release: (id?: string) => control<{ released: number }>('POST', 'release', { id }),
@@ -70,7 +71,10 @@ export type World = ReturnType<typeof createWorld>
 export const test = base.extend<{ world: World }>({
   // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
   world: async ({}, use, info) => {
-    await use(createWorld(`${info.testId}-${info.repeatEachIndex}-${info.retry}`))
+    const world = createWorld(`${info.testId}-${info.repeatEachIndex}-${info.retry}`)
+    // services that were already running remember the last run
+    await world.reset()
+    await use(world)
   },
   extraHTTPHeaders: async ({ world }, use) => {
     await use({ 'x-world': world.name })

@@ -1,0 +1,57 @@
+import { expect, signIn, test } from './world'
+
+test('an update takes the place of the app, and one that fails gives it back', async ({ page, world }) => {
+  await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
+  await page.goto('/')
+  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '40')
+  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
+
+  await world.patch({ update: { status: 'failed' } })
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+})
+
+test('an installed update starts the app anew, once', async ({ page, world }) => {
+  await world.patch({ update: { status: 'installed', description: '{"version":"1.0.1"}' } })
+  await page.clock.install()
+  let starts = 0
+  page.on('load', () => starts++)
+  const check = async () => {
+    const checks = (await world.requests({ path: '/updates' })).length
+    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+    await page.clock.runFor(2000)
+    await expect
+      .poll(async () => (await world.requests({ path: '/updates' })).length)
+      .toBeGreaterThan(checks + 1)
+  }
+  await page.goto('/')
+  await check()
+  await page.clock.runFor(1500)
+  await expect.poll(() => starts).toBe(2)
+
+  await check()
+  await page.clock.runFor(10_000)
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  expect(starts).toBe(2)
+})
+
+test('the service decides which versions may run', async ({ page, world }) => {
+  await world.patch({ remoteConfig: { lumaroMaintenanceScreen: '["all"]' } })
+  await page.goto('/')
+  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
+  await expect(page.getByRole('heading')).toContainText('Wartung')
+})
+
+test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {
+  await signIn(page)
+  await expect(page.getByRole('button', { name: 'Warenkorb' })).toBeVisible()
+  const names = async (path: string) =>
+    (await world.requests({ path })).map(({ body }) => (body as { name: string }).name)
+
+  await expect.poll(() => names('/analytics/events')).toEqual(['app_open', 'login_authenticate_success'])
+  await expect.poll(() => names('/analytics/product')).toContain('View Sign-In Screen')
+  await expect
+    .poll(() => names('/monitoring'))
+    .toEqual(expect.arrayContaining(['OnboardingScreen', 'HomeScreen']))
+  const reports = await Promise.all(['/monitoring', '/analytics/**'].map(path => world.requests({ path })))
+  expect(JSON.stringify(reports.flat().map(({ body }) => body))).not.toMatch(/Sonne123|eyJ/)
+})
