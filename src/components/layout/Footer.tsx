@@ -1,19 +1,12 @@
-import { BrenvoKeyboard, INITIAL_BOTTOM_INSET, type SpacingKey } from '@brenvo/design-system'
+import { BrenvoKeyboard, INITIAL_BOTTOM_INSET } from '@brenvo/design-system'
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { theme } from '../../theme/theme'
-import { footerPosition } from './footerPosition'
+import { FOOTER_GAP, footerPosition } from './footerPosition'
 
-type Props = {
-  footer: ReactNode
-  onLayout?: (event: LayoutChangeEvent) => void
-  /** Below the footer. */
-  footerBottomPadding: SpacingKey
-  /** Above the footer, or between it and the keyboard. */
-  footerDefaultPadding: SpacingKey
-}
-type FloatingProps = Props & { isFocused: boolean; tabBarHeight: number }
+type Props = { tabBarHeight: number; children: ReactNode }
+type FloatingProps = Props & { isFocused: boolean; onLayout: (event: LayoutChangeEvent) => void }
 
 const { colors, spacing } = theme
 const easing = Easing.inOut(Easing.ease)
@@ -22,46 +15,24 @@ const ENTRANCE = 500
 const KEYBOARD_SETTLES = 10
 
 /** The buttons of a screen, at the end of its content. */
-export function StaticFooter({ footer, onLayout, footerBottomPadding, footerDefaultPadding }: Props) {
-  return (
-    <View
-      onLayout={onLayout}
-      style={[
-        styles.content,
-        { paddingTop: spacing[footerDefaultPadding], paddingBottom: spacing[footerBottomPadding] },
-      ]}
-    >
-      {footer}
-    </View>
-  )
+export function StaticFooter({ tabBarHeight, children }: Props) {
+  const { resting } = footerPosition({ tabBarHeight, bottomInset: INITIAL_BOTTOM_INSET })
+  return <View style={[styles.content, { paddingTop: FOOTER_GAP, paddingBottom: resting }]}>{children}</View>
 }
 
 /**
  * The buttons of a screen, over the lower end of its content. They rise from behind the tab bar when the
  * screen is shown, and stay above the keyboard.
  */
-export function FloatingFooter({
-  footer,
-  onLayout,
-  isFocused,
-  tabBarHeight,
-  footerBottomPadding,
-  footerDefaultPadding,
-}: FloatingProps) {
-  const position = footerPosition({
-    tabBarHeight,
-    bottomInset: INITIAL_BOTTOM_INSET,
-    spaceBelow: spacing[footerBottomPadding],
-    spaceAboveKeyboard: spacing[footerDefaultPadding],
-  })
+export function FloatingFooter({ tabBarHeight, isFocused, onLayout, children }: FloatingProps) {
+  const position = footerPosition({ tabBarHeight, bottomInset: INITIAL_BOTTOM_INSET })
   const hasTabBar = tabBarHeight > 0
   const bottom = useSharedValue(hasTabBar ? position.hidden : position.resting)
-  const moveTo = useEffectEvent((target: number, duration: number) => {
-    bottom.set(withTiming(target, { duration, easing }))
-  })
+  const moveTo = (target: number, duration: number) => bottom.set(withTiming(target, { duration, easing }))
   const followKeyboard = useEffectEvent((height: number) =>
     moveTo(height > 0 ? position.above(height) : position.resting, 200),
   )
+  const rest = useEffectEvent((duration: number) => moveTo(position.resting, duration))
 
   useEffect(() => {
     if (!isFocused) return
@@ -80,17 +51,17 @@ export function FloatingFooter({
   // Also brings back a footer that a keyboard left raised when another screen was opened.
   useEffect(() => {
     if (!isFocused) return
-    if (!hasTabBar) return moveTo(position.resting, 200)
-    const timer = setTimeout(() => moveTo(position.resting, ENTRANCE), ENTRANCE)
+    if (!hasTabBar) return rest(200)
+    const timer = setTimeout(() => rest(ENTRANCE), ENTRANCE)
     return () => clearTimeout(timer)
-  }, [isFocused, hasTabBar, position.resting])
+  }, [isFocused, hasTabBar])
 
   const floating = useAnimatedStyle(() => ({ transform: [{ translateY: -bottom.get() }] }))
   return (
     <Animated.View style={[styles.floating, floating]}>
       <View style={[styles.veil, { bottom: -position.resting }]} />
       <View onLayout={onLayout} style={styles.content}>
-        {footer}
+        {children}
       </View>
     </Animated.View>
   )

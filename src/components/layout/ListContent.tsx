@@ -1,8 +1,8 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
 import { type ComponentType, isValidElement, type ReactElement, type ReactNode, type Ref } from 'react'
 import {
-  type ScrollViewProps,
   ScrollView,
+  type ScrollViewProps,
   type StyleProp,
   StyleSheet,
   View,
@@ -17,14 +17,24 @@ type Props<Item> = {
   loading?: boolean
   loadingComponent?: ReactNode
   style: StyleProp<ViewStyle>
+  /** Below the last row. */
+  roomBelow: number
   onScroll: ScrollViewProps['onScroll']
 }
 
-const scrolling = { scrollEventThrottle: 100, showsVerticalScrollIndicator: false }
+/** What all scrolling content shares. */
+export const scrolling = { scrollEventThrottle: 100, showsVerticalScrollIndicator: false }
 
 /** A virtual list, or what stands in its place while it loads or has nothing to show. */
-export function ListContent<Item>({ list, loading, loadingComponent, style, onScroll }: Props<Item>) {
-  const content = StyleSheet.flatten(style)
+export function ListContent<Item>({
+  list,
+  loading,
+  loadingComponent,
+  style,
+  roomBelow,
+  onScroll,
+}: Props<Item>) {
+  const content = StyleSheet.flatten([style, roomBelow > 0 && { paddingBottom: roomBelow }])
   const header = draw(list.ListHeaderComponent)
   if (loading)
     return (

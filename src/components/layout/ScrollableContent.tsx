@@ -1,6 +1,13 @@
-import { KeyboardAwareScrollView, type ScrollViewHandle, Spacer } from '@brenvo/design-system'
+import { KeyboardAwareScrollView, type ScrollViewHandle } from '@brenvo/design-system'
 import type { ReactNode, Ref } from 'react'
-import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native'
+import {
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
 import { theme } from '../../theme/theme'
 import { ListContent, type ListProps, scrolling } from './ListContent'
 import { useScrollDivider } from './useScrollDivider'
@@ -25,11 +32,15 @@ type Props<Item> = ScrollableContentProps<Item> & {
   children?: ReactNode
   testID?: string
   style: StyleProp<ViewStyle>
+  /** Sees every touch of the content and takes none. */
+  onTouch: ViewProps['onStartShouldSetResponderCapture']
   showDivider: boolean
   /** Ends the content of a keyboard-aware screen. */
   staticFooter?: ReactNode
-  /** Of a floating footer. The end of the content can be scrolled above it. */
-  floatingFooterHeight: number
+  /** Of a floating footer, 0 without one. */
+  footerHeight: number
+  /** What a floating footer covers of the screen; the end of the content can be scrolled above it. */
+  roomForFooter: number
 }
 
 const noHeight = () => 0
@@ -38,9 +49,11 @@ export function ScrollableContent<Item>({
   children,
   testID,
   style,
+  onTouch,
   showDivider,
   staticFooter,
-  floatingFooterHeight,
+  footerHeight,
+  roomForFooter,
   useFlashList,
   flashListProps,
   isKeyboardAware,
@@ -62,15 +75,15 @@ export function ScrollableContent<Item>({
         <KeyboardAwareScrollView
           testID={testID}
           getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
-          paddingAboveTheKeyboard={
-            floatingFooterHeight && floatingFooterHeight + additionalSpacingToPlaceAboveTheKeyboard + 16
-          }
-          footerHeightToAddAsASubstituteToTheScrollView={floatingFooterHeight}
+          paddingAboveTheKeyboard={footerHeight + additionalSpacingToPlaceAboveTheKeyboard + theme.spacing[4]}
+          footerHeightToAddAsASubstituteToTheScrollView={roomForFooter}
           {...scrollViewProps}
           onScroll={onScroll}
           contentContainerStyle={theme.styles.flexGrow}
         >
-          <View style={[theme.styles.flexGrow, contentStyle]}>{children}</View>
+          <View onStartShouldSetResponderCapture={onTouch} style={[theme.styles.flexGrow, contentStyle]}>
+            {children}
+          </View>
           {staticFooter}
         </KeyboardAwareScrollView>
       </>
@@ -78,7 +91,7 @@ export function ScrollableContent<Item>({
   return (
     <>
       {showDivider && scrollDivider}
-      <View testID={testID} style={theme.styles.flex}>
+      <View testID={testID} style={theme.styles.flex} onStartShouldSetResponderCapture={onTouch}>
         {isList ? (
           flashListProps && (
             <ListContent
@@ -86,7 +99,7 @@ export function ScrollableContent<Item>({
               loading={loading}
               loadingComponent={loadingComponent}
               style={style}
-              roomBelow={floatingFooterHeight}
+              roomBelow={roomForFooter}
               onScroll={onScroll}
             />
           )
@@ -100,7 +113,7 @@ export function ScrollableContent<Item>({
               contentContainerStyle={contentStyle}
             >
               {children}
-              {floatingFooterHeight > 0 && <View style={{ height: floatingFooterHeight }} />}
+              {roomForFooter > 0 && <View style={{ height: roomForFooter }} />}
             </ScrollView>
             {loadingComponent}
           </>

@@ -1,5 +1,5 @@
-import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
-import { Fragment, useEffect } from 'react'
+import { BottomTabBarHeightCallbackContext, type BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { Fragment, use, useEffect } from 'react'
 import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -21,7 +21,12 @@ const showsLabels = isBigPhone()
 
 export function CustomTabBar({ state, navigation, screens, isVisible, onLayout }: Props) {
   const { width } = useAppWindow()
-  if (!isVisible) return <View style={styles.hidden} onLayout={onLayout} />
+  const tellScreens = use(BottomTabBarHeightCallbackContext)
+  const measure = (event: LayoutChangeEvent) => {
+    tellScreens?.(event.nativeEvent.layout.height)
+    onLayout?.(event)
+  }
+  if (!isVisible) return <View style={styles.hidden} onLayout={measure} />
 
   const press = (index: number) => {
     const route = state.routes[index]
@@ -31,7 +36,7 @@ export function CustomTabBar({ state, navigation, screens, isVisible, onLayout }
   }
 
   return (
-    <SafeAreaView edges={['bottom']} style={styles.bar} onLayout={onLayout}>
+    <SafeAreaView edges={['bottom']} style={styles.bar} onLayout={measure}>
       {state.routes.map((route, index) => {
         const entry = screens.find(screen => screen.name === route.name)
         if (!entry) return null
