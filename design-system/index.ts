@@ -4,6 +4,7 @@ export {
   type BottomSheetHandle,
   type BottomSheetProps,
 } from './src/components/BottomSheet/BottomSheet'
+export { AnimatedContainerCollapser } from './src/components/base/AnimatedContainerCollapser'
 export { Button, type ButtonProps } from './src/components/base/Button'
 export { Container, type ContainerProps } from './src/components/base/Container'
 export { Divider, type DividerProps } from './src/components/base/Divider'
