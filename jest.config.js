@@ -1,5 +1,8 @@
 const { passWithNoTests: _, watchPlugins, ...preset } = require('jest-expo/web/jest-preset')
 
+// Deadlines and delivery days are local; a zone with two clock changes a year shows who forgets that.
+process.env.TZ = 'Europe/Berlin'
+
 const [files, [babel, options]] = Object.entries(preset.transform).find(
   ([, transform]) => Array.isArray(transform) && transform[1]?.caller,
 )
@@ -23,6 +26,11 @@ module.exports = {
       ...preset,
       displayName: 'app',
       transform,
+      // The web build finds pictures this way too.
+      moduleNameMapper: {
+        '^@react-native/assets-registry/registry$': 'react-native-web/dist/modules/AssetRegistry',
+        ...preset.moduleNameMapper,
+      },
       testMatch: ['<rootDir>/{src,design-system,toolbox,analytics,banner-tracker}/**/*.test.ts?(x)'],
       setupFiles: [...(preset.setupFiles ?? []), './jest.setup.js'],
     },

@@ -1,7 +1,4 @@
-import { BackHandler } from 'react-native'
+import { onHardwareBack as listen } from '@brenvo/design-system/src/platform/backButton'
 
-/** The newest handler is asked first; one that gives true has dealt with the press. */
-export function onHardwareBack(handler: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
-  return () => subscription.remove()
-}
+/** Sheets of the design system listen too, so there is one queue: the newest handler is asked first. */
+export const onHardwareBack = listen

@@ -1,6 +1,4 @@
-import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics'
+import { vibrate as tick } from '@brenvo/design-system/src/platform/haptics'
 
-/** A light tick. Devices without haptics, and people who switched them off, feel nothing. */
-export function vibrate() {
-  impactAsync(ImpactFeedbackStyle.Light).catch(() => undefined)
-}
+/** The light tick that the design system's rows give too. */
+export const vibrate = tick
