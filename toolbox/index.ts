@@ -1,1 +1,23 @@
-export {}
+export { callMethod } from './callMethod'
+export {
+  allNonAPITypePackagingUnitMap,
+  beveragesMap,
+  CATEGORIES,
+  CategoryValue,
+  foodMap,
+  nonFoodMap,
+} from './categories'
+export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'
+export { makeCombinations } from './makeCombinations'
+export {
+  convertNutritionContents,
+  isCarbonhydratesNutrient,
+  isFatNutrient,
+  keyCarbohydrates,
+  keyFat,
+  type ProductNutritionRow,
+} from './nutrition'
+export { doesRange1IncludeRange2, getRangeGaps, type TimeRange } from './ranges'
+export { type ServiceDay, type ServiceTime, ServiceTimesToolbox } from './ServiceTimesToolbox'
+export { SALES_UNITS, type SalesUnitDescription } from './salesUnits'
+export { flushPromises, waitFor } from './waitFor'

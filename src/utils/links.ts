@@ -9,11 +9,18 @@ type Hyperlink = {
   onOpenUrlError?: (error: unknown) => void
 }
 
+/**
+ * Links come from banners, data sheets and texts that others write. Anything but these kinds could start other
+ * apps or scripts, and a number with a star or a hash can forward a phone's calls.
+ */
+const isHarmless = (url: string) =>
+  /^(https?|mailto|market|itms-apps):/i.test(url) || (/^tel:/i.test(url) && !/[*#]|%2a|%23/i.test(url))
+
 /** Hands a link to the system. Whoever tapped it reads when that fails; the caller may log it. */
 export async function handleHyperlink({ url, onCanOpenUrlError, onOpenUrlError }: Hyperlink) {
   let reportFailure = onCanOpenUrlError
   try {
-    if (!(await Linking.canOpenURL(url))) throw `Don't know how to open URI -> ${url}`
+    if (!isHarmless(url) || !(await Linking.canOpenURL(url))) throw `Don't know how to open URI -> ${url}`
     reportFailure = onOpenUrlError
     await Linking.openURL(url)
   } catch (error) {
@@ -32,5 +39,9 @@ export const openUrl = (url: string) => open(url, 'openUrl', { url })
 export const callNumber = (phoneNumber: string) => open(`tel:${phoneNumber}`, 'callNumber', { phoneNumber })
 export const callSupport = () =>
   open(`tel:${customerServiceNumber}`, 'callSupport', { customerServicePhoneNumber: customerServiceNumber })
-export const mailTo = (email: string) => open(`mailto:${email}`, 'mailTo', { email })
-export const openSettings = () => void Linking.openSettings()
+/** What follows one of these signs would be read as further recipients, or as the text of the mail. */
+const escapeAddress = (email: string) => email.replace(/[%?&#]/g, encodeURIComponent)
+export const mailTo = (email: string) => open(`mailto:${escapeAddress(email)}`, 'mailTo', { email })
+
+/** The app's page in the system settings. Browsers have none. */
+export const openSettings = () => void Linking.openSettings?.().catch(() => undefined)

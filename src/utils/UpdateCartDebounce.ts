@@ -1,0 +1,29 @@
+import { currentSession } from '../services/session'
+
+/**
+ * Lets one change of the cart wait until the person is done with that product, so that ten taps are one request.
+ * A change of another product sends the waiting one at once. What still waits when the person signs out is dropped.
+ *
+ * `flush` sends the waiting change now: whoever leaves the app right after a tap must find it in the cart.
+ */
+export function UpdateCartDebounce<Change extends { directSku: string }>(
+  send: (change: Change) => void,
+  wait: number,
+) {
+  let waiting: { change: Change; session: ReturnType<typeof currentSession> } | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const flush = () => {
+    clearTimeout(timer)
+    const due = waiting
+    waiting = undefined
+    if (due && !due.session.ended) send(due.change)
+  }
+  const update = (change: Change) => {
+    if (waiting && waiting.change.directSku !== change.directSku) flush()
+    clearTimeout(timer)
+    waiting = { change, session: currentSession() }
+    timer = setTimeout(flush, wait)
+  }
+  return Object.assign(update, { flush })
+}

@@ -1,0 +1,39 @@
+type UnitMap = Readonly<Record<string, string>>
+
+const sameName = (keys: readonly string[]): UnitMap => Object.fromEntries(keys.map(key => [key, key]))
+
+const foodUnits = [
+  'bucket',
+  'pack',
+  'bag',
+  'sack',
+  'glass',
+  'bowl',
+  'cardboard',
+  'piece',
+  'can',
+  'mug',
+  'bottle',
+]
+
+// Packagings of products that customers keep themselves: from the key that is stored to the key of its text, in
+// the order in which they are offered.
+
+export const beveragesMap: UnitMap = {
+  ...sameName(['barrel', 'box', 'container', 'pallet', 'tray', 'sixpack', 'single']),
+  'shrink-pack': 'shrinkPack',
+  cardboard: 'cardboard',
+}
+export const foodMap = sameName(foodUnits)
+export const nonFoodMap = sameName(foodUnits)
+export const allNonAPITypePackagingUnitMap: UnitMap = { ...beveragesMap, ...foodMap, ...nonFoodMap }
+
+/** The categories of products that customers keep themselves. */
+export const CategoryValue = {
+  BEVERAGES: { key: 'beverages', translationKey: 'beverages', unitMap: beveragesMap },
+  FOOD: { key: 'food', translationKey: 'food', unitMap: foodMap },
+  NON_FOOD: { key: 'non-food', translationKey: 'nonFood', unitMap: nonFoodMap },
+  OTHER: { key: 'other', translationKey: 'other', unitMap: {} as UnitMap },
+} as const
+
+export const CATEGORIES = Object.values(CategoryValue)

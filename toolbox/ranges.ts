@@ -1,0 +1,38 @@
+export type Range = { start: number; end: number }
+/** A span of time less the gaps in it. */
+export type TimeRange = Range & { gaps?: Range[] }
+
+/** What lies between ranges that are sorted by their start. Where two overlap, the gap runs backwards. */
+export const getRangeGaps = (ranges: readonly Range[]): Range[] =>
+  ranges.flatMap((range, index) => {
+    const next = ranges[index + 1]
+    return next ? [{ start: range.end, end: next.start }] : []
+  })
+
+/** Whether the first range covers the second; then each of its gaps must hold a gap of the second. */
+export function doesRange1IncludeRange2({
+  range1,
+  range2,
+}: {
+  range1: TimeRange
+  range2: TimeRange
+}): boolean {
+  check({ range1, range2 })
+  if (range1.start > range2.start || range1.end < range2.end) return false
+  return (range1.gaps ?? []).every(gap1 =>
+    (range2.gaps ?? []).some(gap2 => doesRange1IncludeRange2({ range1: gap1, range2: gap2 })),
+  )
+}
+
+function check(ranges: Record<string, TimeRange>) {
+  const fail = (problem: string) => {
+    throw new Error(`Error in doesRange1IncludeRange2 —> ${problem}`)
+  }
+  for (const [name, range] of Object.entries(ranges)) {
+    if (!('start' in range)) fail(`there is no start in the ${name}`)
+    if (!('end' in range)) fail(`there is no end in the ${name}`)
+  }
+  for (const [name, { start, end }] of Object.entries(ranges)) {
+    if (start > end) fail(`${name}.start > ${name}.end`)
+  }
+}
