@@ -1,0 +1,50 @@
+import * as jotai from 'jotai'
+import { secrets } from '../platform/keychain'
+
+const FOREIGN = 'AnotherApp_token'
+const ID_TOKEN = 'JdjrOitstFrewilr_GjlbkvtexStFyhcg'
+const mockMark = { isSet: jest.fn(), set: jest.fn() }
+jest.mock('./logging')
+jest.mock('../platform/firstInstallMark', () => ({ firstInstallMark: mockMark }))
+
+/** The app as it starts with what lies in the keychain. */
+async function start() {
+  jest.resetModules()
+  jest.doMock('jotai', () => jotai)
+  const storage = await import('./tokenStorage')
+  const { authAtom, loginAtom } = await import('./signInState')
+  const { DefaultStoreHelper } = await import('./atoms')
+  await new Promise(resolve => setTimeout(resolve))
+  return {
+    storage,
+    restore: async () => {
+      await DefaultStoreHelper.defaultStoreSetter(loginAtom)
+      return DefaultStoreHelper.defaultStoreGetter(authAtom)
+    },
+  }
+}
+
+beforeEach(async () => {
+  mockMark.isSet.mockReturnValue(true)
+  await secrets.set(ID_TOKEN, 'id')
+  await secrets.set('AuthTokenStorage_LastAuthUser', 'anna')
+  await secrets.set(FOREIGN, 'foreign')
+})
+
+test('the tokens of the last run are there again, and only ours', async () => {
+  const { storage, restore } = await start()
+  expect(Object.fromEntries(storage.keysInMemory)).toEqual({
+    [ID_TOKEN]: 'id',
+    AuthTokenStorage_LastAuthUser: 'anna',
+  })
+  expect(await restore()).toMatchObject({ authenticationState: 'AUTHENTICATED', idToken: 'id' })
+})
+
+test('a new installation finds no token of an earlier one, neither in the keychain nor in memory', async () => {
+  mockMark.isSet.mockReturnValue(false)
+  const { storage, restore } = await start()
+  expect(await restore()).toMatchObject({ authenticationState: 'UNAUTHENTICATED', idToken: undefined })
+  expect(storage.keysInMemory.size).toBe(0)
+  expect(await secrets.list()).toEqual([FOREIGN])
+  expect(mockMark.set).toHaveBeenCalledTimes(1)
+})
