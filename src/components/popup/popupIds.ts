@@ -1,0 +1,31 @@
+const ids = [
+  'DEFAULT',
+  'ZYT',
+  'QOV',
+  'HELP',
+  'CUSTOMER_NUMBER_HINT',
+  'MERCHANT_EMAIL_HINT',
+  'PERMISSION_RESULT_DENIED',
+  'PERMISSION_RESULT_BLOCKED',
+  'PERMISSION_RESULT_UNAVAILABLE',
+  'COMPANY_NAME_HINT',
+  'EMAIL_HINT',
+  'PHONE_HINT',
+  'PASSWORD_INFO',
+  'CONTAINER_SIZE_HINT',
+  'NO_PRODUCTS',
+  'CONFIRM_REMOVE',
+  'CONFIRM_REMOVE_OVERSHOOT',
+  'MIREL_DATA_SYNC',
+  'CONSENT_BASED_CAMPAIGN',
+  'PREORDER',
+  'CART_UNSYNC',
+  'CART_HAS_INACTIVE_ITEMS',
+  'CONVERT_CART_TO_ORDER_ERROR',
+  'CONVERT_CART_TO_ORDER_MANY_ERRORS',
+] as const
+
+type PopupId = (typeof ids)[number]
+
+/** What a popup is about. While one with the same id waits or shows, another request for it is ignored. */
+export const POPUP_ID = Object.fromEntries(ids.map(id => [id, id])) as { [Id in PopupId]: Id }

@@ -1,0 +1,126 @@
+import { createPopupQueue, type PopupConfig } from './popupQueue'
+
+const FADE = 300
+const FRAME = 16
+
+/** A queue with a host that fades each popup in and out and reports both, as the real one does. */
+function createApp() {
+  const queue = createPopupQueue(run => requestAnimationFrame(run))
+  const log: string[] = []
+  let drawn: number | undefined
+  let fade: ReturnType<typeof setTimeout> | undefined
+  queue.subscribe(() => {
+    const { job, shouldBeVisible } = queue.getState()
+    if (!job) return
+    if (shouldBeVisible && job.number !== drawn) {
+      drawn = job.number
+      log.push(`+${job.config.title || job.config.id}`)
+      fade = setTimeout(() => queue.onPopupShown(job.number), FADE)
+    }
+    if (!shouldBeVisible) {
+      clearTimeout(fade) // a fade-in that is cut short is never reported
+      fade = setTimeout(() => {
+        log.push(`-${job.config.title || job.config.id}`)
+        queue.onPopupHidden(job.number)
+      }, FADE)
+    }
+  })
+  const show = (...ids: string[]) => {
+    for (const id of ids) queue.showPopup({ id })
+  }
+  return { ...queue, log, show }
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+const wait = (time = 1000) => jest.advanceTimersByTime(time)
+
+test('popups come up in the order asked, each once the one before is gone', () => {
+  const app = createApp()
+  app.show('A', 'B', 'C')
+  expect(app.getEnqueuedPopupIds()).toEqual(['A', 'B', 'C'])
+  for (const _ of 'ABC') {
+    wait()
+    app.dismiss()
+  }
+  wait()
+  expect(app.log).toEqual(['+A', '-A', '+B', '-B', '+C', '-C'])
+  expect(app.getState()).toEqual({ job: undefined, shouldBeVisible: false, isVisible: false })
+})
+
+test('an id that waits or shows is not taken twice, and is free again once its popup is gone', () => {
+  const app = createApp()
+  app.showPopup({ title: 'first' })
+  app.showPopup({ title: 'same default id' })
+  wait()
+  app.showPopup({ title: 'still showing' })
+  app.dismiss()
+  wait()
+  app.showPopup({ title: 'again' })
+  wait()
+  expect(app.log).toEqual(['+first', '-first', '+again'])
+})
+
+test.each([
+  ['before its first frame', 0, ['+B']],
+  ['during its fade-in', FRAME + FADE / 2, ['+A', '-A', '+B']],
+  ['while it stands', 1000, ['+A', '-A', '+B']],
+])('a popup dismissed %s ends once, and the next one shows', (_, time, log) => {
+  const app = createApp()
+  const onCloseCallback = jest.fn()
+  app.showPopup({ id: 'A', onCloseCallback })
+  app.show('B')
+  wait(time)
+  app.dismiss()
+  wait()
+  expect(app.log).toEqual(log)
+  expect(onCloseCallback).toHaveBeenCalledTimes(1)
+  expect(app.getEnqueuedPopupIds()).toEqual(['B'])
+})
+
+test('a late report about an earlier popup does not touch the current one', () => {
+  const app = createApp()
+  app.show('A', 'B')
+  wait()
+  const first = app.getState().job?.number ?? 0
+  app.dismiss()
+  wait()
+  app.onPopupHidden(first)
+  app.onPopupShown(first)
+  wait()
+  expect(app.getState()).toMatchObject({ job: { config: { id: 'B' } }, shouldBeVisible: true })
+})
+
+test('signing out closes the popup on screen and drops those that wait', () => {
+  const app = createApp()
+  app.show('A', 'B', 'C')
+  wait()
+  app.dismissAll()
+  app.show('A')
+  wait()
+  expect(app.log).toEqual(['+A', '-A', '+A'])
+})
+
+test('callbacks belong to the popup that they came with', () => {
+  const app = createApp()
+  const calls: string[] = []
+  const config = (id: string): Partial<PopupConfig> => ({
+    id,
+    onShowCallback: () => calls.push(`show ${id}`),
+    onCloseCallback: () => calls.push(`close ${id}`),
+  })
+  app.dismiss() // nothing to dismiss
+  app.showPopup(config('A'))
+  app.showPopup(config('B'))
+  wait()
+  expect([app.popupStateRef.current.id, app.getState().isVisible]).toEqual(['A', true])
+  app.dismiss()
+  wait()
+  expect(calls).toEqual(['show A', 'close A', 'show B'])
+})
+
+test('fields that are given as undefined keep their default', () => {
+  const app = createApp()
+  app.showPopup({ id: undefined, showCloseIcon: undefined, body: 'text' })
+  expect(app.popupStateRef.current).toMatchObject({ id: 'DEFAULT', showCloseIcon: true, body: 'text' })
+})
