@@ -1,5 +1,6 @@
 import { createElement, type ReactNode } from 'react'
 import { BottomTabsContextProvider } from '../components/BottomTabsContext'
+import { PopupContextProvider } from '../components/popup/PopupContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
@@ -13,6 +14,7 @@ const providers = [
   TranslationContextProvider,
   MerchantContextProvider,
   AnalyticsProvider,
+  PopupContextProvider,
   RemoteConfigContextProvider,
   // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
 ]
