@@ -1,15 +1,16 @@
 import './global.css'
 import { useAppFonts } from '@brenvo/design-system'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { RootPopup } from '../components/popup/RootPopup'
 import { GlobalSnackbar } from '../components/snackbar/GlobalSnackbar'
 import { snackbarRef } from '../components/snackbar/snackbar'
 import { useOfflineSnackbar } from '../components/snackbar/useOfflineSnackbar'
-import { queryClient } from '../data/queryClient'
+import { DataProvider } from '../data/DataProvider'
+import { startData } from '../data/startData'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import { openStore } from '../platform/keyValueStore'
 import { useNetInfoEffect } from '../services/connection'
@@ -18,6 +19,7 @@ import { datadogStartViewTracking } from '../services/logging'
 import { theme } from '../theme/theme'
 import { AnimatedSplashScreen } from './AnimatedSplashScreen'
 import { CodePushWrapper } from './CodePushWrapper'
+import { DevPage } from './devPage'
 import { ErrorBoundary } from './ErrorBoundary'
 import { GlobalContextsWrapper } from './GlobalContextsWrapper'
 import { RootNavigation } from './RootNavigation'
@@ -41,7 +43,10 @@ export function Root() {
 function useStore() {
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
-    void openStore().then(() => setIsOpen(true))
+    void openStore().then(() => {
+      startData()
+      setIsOpen(true)
+    })
   }, [])
   return isOpen
 }
@@ -59,14 +64,15 @@ function App() {
                 theme={navigationTheme}
                 documentTitle={{ enabled: false }}
               >
-                <QueryClientProvider client={queryClient}>
+                <DataProvider>
                   <GlobalContextsWrapper>
-                    <RootNavigation />
+                    {DevPage ? <DevPage /> : <RootNavigation />}
+                    <RootPopup />
                     <GlobalSnackbar ref={snackbarRef} />
                     <OfflineWarning />
                     <AnimatedSplashScreen />
                   </GlobalContextsWrapper>
-                </QueryClientProvider>
+                </DataProvider>
               </NavigationContainer>
             </KeyboardProvider>
           </SafeAreaProvider>

@@ -1,6 +1,219 @@
+import type { Mutation, Query, QueryClient } from '@tanstack/react-query'
+import { kv } from '../platform/keyValueStore'
+import { logError } from '../services/logging'
+import { type Change, changes } from './changes'
+import { chatTokenKey } from './keys'
 import { queryClient } from './queryClient'
+import { markAsSent, optionsOf } from './runChange'
 
-/** Forgets what the services sent, but not the changes that still wait to be sent. */
-export function dropQueries() {
-  queryClient.getQueryCache().clear()
+// What the services answered and what they haven't heard of yet, kept over a restart. Each query and each change is
+// a text of its own, so that whatever changes writes only itself.
+
+/** A new number drops what the services answered, for when its shape changes. Waiting changes stay. */
+const VERSION = 1
+
+const ALL = 'data/'
+const USER = `${ALL}user`
+const CHANGES = `${ALL}changes/`
+const CACHE = `${ALL}${VERSION}/`
+const QUERIES = `${CACHE}queries/`
+export const GRAPHQL_COPY = `${CACHE}graphql`
+
+const WRITE_DELAY = 1000
+/** A restored entry that screens drop when they close gets this long to be shown again. */
+const TIME_TO_BE_SHOWN = 60_000
+
+type StoredQuery = Pick<Query, 'queryKey' | 'queryType'> & {
+  data: unknown
+  dataUpdatedAt: number
+  isShortLived?: boolean
 }
+type StoredChange = { mutationKey: readonly string[]; variables: object; submittedAt: number }
+type Store = Pick<typeof kv, 'getString' | 'set' | 'remove' | 'getAllKeys'>
+
+const survivors = Object.values(changes as Record<string, Change<never, unknown>>).filter(
+  ({ survives }) => survives,
+)
+const survivalOf = (mutationKey: readonly unknown[] | undefined) =>
+  mutationKey && survivors.find(({ key }) => key?.[0] === mutationKey[0])?.survives
+
+export function createPersistence(client: QueryClient, store: Store) {
+  const queryCache = client.getQueryCache()
+  const mutationCache = client.getMutationCache()
+  /** Whose data this is. Without a user nothing is stored. */
+  let user: string | undefined
+  let written = new WeakMap<Query, unknown>()
+  const unwritten = new Set<Query>()
+  const names = new Map<Mutation, string>()
+  let nextName = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  // no hook is there for a change that comes back, so the cache itself must know how to send it
+  for (const change of survivors) {
+    client.setMutationDefaults(change.key ?? [], {
+      ...(optionsOf(change) as object),
+      onError: error => logError(`A change of the last run was refused: ${change.key} —> ${error}`),
+    })
+  }
+
+  queryCache.subscribe(({ type, query }) => {
+    if (!user) return
+    if (type === 'removed') {
+      unwritten.delete(query)
+      store.remove(QUERIES + query.queryHash)
+    } else if (type === 'updated' && isWorthKeeping(query) && query.state.data !== written.get(query)) {
+      unwritten.add(query)
+      // what a change shows is as precious as the change
+      if (names.size > 0) clearTimeout(timer)
+      if (names.size > 0 || !timer) timer = setTimeout(flush, names.size > 0 ? 0 : WRITE_DELAY)
+    }
+  })
+
+  mutationCache.subscribe(({ type, mutation }) => {
+    if (!user || !mutation) return
+    const name = names.get(mutation)
+    const isOpen = type !== 'removed' && mutation.state.status === 'pending'
+    if (isOpen && !name && survivalOf(mutation.options.mutationKey)) writeChange(mutation)
+    else if (!isOpen && name) {
+      names.delete(mutation)
+      store.remove(name)
+    }
+  })
+
+  function flush() {
+    clearTimeout(timer)
+    timer = undefined
+    for (const query of unwritten) {
+      const { queryKey, queryType, gcTime, state } = query
+      const copy: StoredQuery = {
+        queryKey,
+        queryType,
+        data: state.data,
+        dataUpdatedAt: state.dataUpdatedAt,
+        isShortLived: Number.isFinite(gcTime) || undefined,
+      }
+      written.set(query, state.data)
+      put(QUERIES + query.queryHash, JSON.stringify(copy))
+    }
+    unwritten.clear()
+  }
+
+  function writeChange(mutation: Mutation) {
+    const { variables, submittedAt } = mutation.state
+    const name = CHANGES + String(nextName++).padStart(9, '0')
+    names.set(mutation, name)
+    put(name, JSON.stringify({ mutationKey: mutation.options.mutationKey, variables, submittedAt }))
+  }
+
+  function put(name: string, text: string) {
+    try {
+      store.set(name, text)
+    } catch (error) {
+      onFailure(error, name, text)
+    }
+  }
+
+  /** Where the store is full, what can be read again makes room for what can't. */
+  function onFailure(error: unknown, name: string, text = store.getString(name)) {
+    if (name.startsWith(CACHE)) return store.remove(name)
+    const spare = store.getAllKeys().filter(key => key.startsWith(CACHE))
+    if (spare.length === 0 || text === undefined) return logError(`Not stored: ${name} —> ${error}`)
+    for (const key of spare) store.remove(key)
+    written = new WeakMap()
+    put(name, text)
+  }
+
+  function restoreQuery(name: string) {
+    const copy = read<StoredQuery>(name)
+    if (!copy) return
+    const { queryKey, queryType, data, dataUpdatedAt, isShortLived } = copy
+    const gcTime = isShortLived ? TIME_TO_BE_SHOWN : undefined
+    const query = queryCache.build(client, { queryKey, _type: queryType, ...(gcTime && { gcTime }) })
+    // it counts as never fetched in this run: only a screen that shows it knows how to
+    query.state = { ...query.state, data, dataUpdatedAt, status: 'success' }
+    written.set(query, data)
+  }
+
+  function restoreChanges(stored: string[]) {
+    const newest = new Map<string, string>()
+    const copies = stored.sort().flatMap(name => {
+      const copy = read<StoredChange>(name)
+      const subject = copy && survivalOf(copy.mutationKey)?.subject?.(copy.variables as never)
+      if (subject) newest.set(subject, name)
+      return copy ? [{ ...copy, name, subject }] : []
+    })
+    for (const { name, subject, mutationKey, variables, submittedAt } of copies) {
+      if (!survivalOf(mutationKey) || (subject && newest.get(subject) !== name)) {
+        store.remove(name)
+        continue
+      }
+      markAsSent(variables)
+      const mutation = mutationCache.build(client, { mutationKey }, waiting(variables, submittedAt))
+      names.set(mutation as unknown as Mutation, name)
+    }
+    nextName = Number(stored.at(-1)?.slice(CHANGES.length) ?? -1) + 1
+  }
+
+  function read<Copy>(name: string): Copy | undefined {
+    try {
+      const text = store.getString(name)
+      return text === undefined ? undefined : JSON.parse(text)
+    } catch (error) {
+      logError(`Stored data can't be read: ${name} —> ${error}`)
+      store.remove(name)
+      return undefined
+    }
+  }
+
+  function forget() {
+    for (const name of store.getAllKeys()) if (name.startsWith(ALL)) store.remove(name)
+  }
+
+  return {
+    flush,
+    onFailure,
+    read,
+    /** Stores what can be read again, such as another cache. */
+    keep: (name: string, copy: object) => user && put(name, JSON.stringify(copy)),
+    /** Deletes all copies. */
+    forget,
+    /** Brings back what this person's last run left behind, and deletes what belongs to another. */
+    open(newUser: string) {
+      if (store.getString(USER) !== newUser) forget()
+      put(USER, newUser)
+      const stored = store.getAllKeys().filter(name => name.startsWith(ALL) && name !== USER)
+      for (const name of stored) {
+        if (name.startsWith(QUERIES)) restoreQuery(name)
+        else if (!name.startsWith(CHANGES) && !name.startsWith(CACHE)) store.remove(name)
+      }
+      restoreChanges(stored.filter(name => name.startsWith(CHANGES)))
+      user = newUser
+    },
+    /** Empties the memory. The copies stay until this person is back, or another one comes. */
+    close() {
+      user = undefined
+      clearTimeout(timer)
+      timer = undefined
+      unwritten.clear()
+      names.clear()
+      client.clear()
+    },
+  }
+}
+
+const isWorthKeeping = ({ queryKey, state }: Query) =>
+  state.data !== undefined && queryKey[0] !== chatTokenKey[0]
+
+const waiting = (variables: object, submittedAt: number) => ({
+  status: 'pending' as const,
+  isPaused: true,
+  variables,
+  submittedAt,
+  context: undefined,
+  data: undefined,
+  error: null,
+  failureCount: 0,
+  failureReason: null,
+})
+
+export const persistence = createPersistence(queryClient, kv)

@@ -1,17 +1,85 @@
-import { QueryClient } from '@tanstack/react-query'
+import type { ErrorDocument } from '@brenvo/api-client'
+import { focusManager, MutationCache, onlineManager, QueryCache, QueryClient } from '@tanstack/react-query'
+import { onAppState } from '../platform/appState'
+import { ConnectionStatus, connectionStatus, onConnectionChange } from '../services/connection'
+import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import { creditBalanceMutationKeyFactory, customerKeyFactory, userMutationKeyFactory } from './keys'
+
+/** What fails here is mostly a request: refused with a status, or broken off without one. */
+export type ServiceError = Error & { readonly status?: number; readonly body?: ErrorDocument }
+
+declare module '@tanstack/react-query' {
+  // biome-ignore lint/style/useConsistentTypeDefinitions: only an interface adds to the library's own
+  interface Register {
+    defaultError: ServiceError
+  }
+}
 
 const DAY = 24 * 60 * 60 * 1000
+const RETRY_DELAYS = [1000, 1500, 2000, 2500, 3000]
 
-/** The one cache of what the services answered. */
-export const queryClient = new QueryClient({
-  defaultOptions: {
-    queries: {
-      staleTime: DAY,
-      gcTime: Number.POSITIVE_INFINITY,
-      refetchOnWindowFocus: false,
-      refetchOnMount: false,
-      refetchOnReconnect: 'always',
-      retry: false,
-    },
-  },
+// Our own connection service decides, not the browser. Until it has reported, everything waits.
+onlineManager.setEventListener(setOnline => {
+  const follow = () => setOnline(connectionStatus() === ConnectionStatus.HAS_INTERNET_CONNECTION)
+  follow()
+  return onConnectionChange(follow)
 })
+focusManager.setEventListener(onAppState)
+
+/** The status of a refused request, made through our clients or beside them. */
+export function statusOf(error: unknown): number | undefined {
+  const { status, response } = (error ?? {}) as { status?: number; response?: { status?: number } }
+  return status ?? response?.status
+}
+
+/** Only an expired token is worth another try: it is renewed while the request waits. */
+export function defaultRetry(failuresBefore: number, error: unknown): boolean {
+  if (failuresBefore >= RETRY_DELAYS.length || statusOf(error) !== 401) return false
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.REFRESH_SESSION_TOKENS })
+  return true
+}
+
+export const defaultRetryDelay = (failuresBefore: number): number => RETRY_DELAYS[failuresBefore] ?? 1000
+
+/** Home reads this list when it opens, so its own refusal must not lead there. */
+const QUERIES_THAT_MAY_BE_REFUSED: readonly unknown[] =
+  customerKeyFactory.businessGetCustomerListWithMerchantConnections
+/** Here a refusal means a wrong password or a checkout that can't be, and the screen tells so. */
+const CHANGES_THAT_MAY_BE_REFUSED: readonly unknown[] = [
+  ...userMutationKeyFactory.businessSetUserProfileEmail,
+  ...userMutationKeyFactory.businessSetUserProfilePassword,
+  ...creditBalanceMutationKeyFactory.businessRequestPaymentCheckoutId,
+]
+
+/** Who lost access to something is better off at home. */
+const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt: readonly unknown[]) => {
+  if (statusOf(error) !== 403 || key.some(part => exempt.includes(part))) return
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.RESET_TO_HOME })
+}
+
+export const createQueryClient = () =>
+  new QueryClient({
+    queryCache: new QueryCache({
+      onError: (error, { queryKey }) => goHomeWhenRefused(error, queryKey, QUERIES_THAT_MAY_BE_REFUSED),
+    }),
+    mutationCache: new MutationCache({
+      onError: (error, _variables, _context, { options }) =>
+        goHomeWhenRefused(error, options.mutationKey, CHANGES_THAT_MAY_BE_REFUSED),
+    }),
+    defaultOptions: {
+      queries: {
+        staleTime: DAY,
+        gcTime: Number.POSITIVE_INFINITY,
+        refetchOnWindowFocus: false,
+        refetchOnMount: false,
+        retryOnMount: false,
+        refetchOnReconnect: 'always',
+        retry: defaultRetry,
+        retryDelay: defaultRetryDelay,
+      },
+      mutations: { retry: defaultRetry, retryDelay: defaultRetryDelay },
+    },
+  })
+
+/** The one cache of what the services answered, and of the changes on their way there. */
+export const queryClient = createQueryClient()

@@ -1,0 +1,9 @@
+import { type ComponentType, lazy } from 'react'
+
+const pages: Record<string, ComponentType> = {
+  data: lazy(() => import('../devpages/DataPage')),
+}
+
+/** A page for the people who build the app, in place of its screens: `/?dev=data`. */
+export const DevPage: ComponentType | undefined =
+  pages[new URLSearchParams(window.location.search).get('dev') ?? '']

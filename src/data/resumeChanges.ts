@@ -1,0 +1,60 @@
+import { focusManager, onlineManager, type Query } from '@tanstack/react-query'
+import { atom, getDefaultStore, useAtomValue } from 'jotai'
+import { businessGetCustomerShoppingList, cartQueryKeyFactory } from './keys'
+import { queryClient } from './queryClient'
+
+const isResumingPausedMutationsAtom = atom(false)
+
+/** While this is true, the cart may not show yet what waiting changes make of it. */
+export const useIsResumingPausedMutations = () => ({
+  isResumingPausedMutations: useAtomValue(isResumingPausedMutationsAtom),
+})
+
+/** What waiting changes may have changed on the services' side: carts, and the lists of a unit. */
+export const queryFilterPredicate = ({ queryKey }: Pick<Query, 'queryKey'>): boolean =>
+  queryKey.includes(cartQueryKeyFactory.baseKey[0]) || queryKey.includes(businessGetCustomerShoppingList)
+
+export const invalidateSelectedQueries = (): Promise<void> =>
+  queryClient.invalidateQueries({ predicate: queryFilterPredicate })
+
+let running = 0
+
+/** Sends what waited for the connection, then reads anew what screens show. */
+export async function resumePausedMutations() {
+  if (!onlineManager.isOnline()) return
+  const { set } = getDefaultStore()
+  const queries = queryClient.getQueryCache()
+  // who never read a thing can't miss a change in it, and need not wait
+  for (const query of queries.getAll()) if (query.state.data === undefined) query.onOnline()
+
+  running++
+  set(isResumingPausedMutationsAtom, true)
+  try {
+    await sendPausedMutations()
+    const isCurrent = invalidateSelectedQueries()
+    queries.onOnline()
+    await isCurrent
+  } finally {
+    running--
+    set(isResumingPausedMutationsAtom, running > 0)
+  }
+}
+
+/** Ends when all have settled, those included that were on their way already. */
+async function sendPausedMutations() {
+  const pending = queryClient
+    .getMutationCache()
+    .getAll()
+    .filter(({ state }) => state.status === 'pending')
+  await Promise.allSettled(pending.map(mutation => mutation.continue()))
+}
+
+export function followConnection() {
+  onlineManager.subscribe(isOnline => isOnline && void resumePausedMutations())
+  // repeats rest while nobody looks
+  focusManager.subscribe(isInFront => {
+    if (!isInFront || !onlineManager.isOnline()) return
+    void sendPausedMutations()
+    queryClient.getQueryCache().onFocus()
+  })
+}

@@ -1,0 +1,28 @@
+import { type UseMutationOptions, useMutation } from '@tanstack/react-query'
+import { type AnswerOf, type Change, type ChangeName, changes, type VariablesOf } from './changes'
+import type { ServiceError } from './queryClient'
+import { optionsOf, SessionOver } from './runChange'
+
+export type ChangeOptions<Name extends ChangeName, Context = unknown> = Omit<
+  UseMutationOptions<AnswerOf<Name>, ServiceError, VariablesOf<Name>, Context>,
+  'mutationFn'
+>
+
+/**
+ * Sends a change of the table. The caller's options are laid over the table's. Its handlers hear nothing of a run
+ * that a sign-out ended: they would write what the last user saw into the next one's cache.
+ */
+export function useChange<Name extends ChangeName, Context = unknown>(
+  name: Name,
+  options: ChangeOptions<Name, Context> = {},
+) {
+  const change = changes[name] as unknown as Change<VariablesOf<Name>, AnswerOf<Name>>
+  return useMutation<AnswerOf<Name>, ServiceError, VariablesOf<Name>, Context>({
+    ...(optionsOf(change) as object),
+    ...options,
+    onError: (error, ...rest) =>
+      error instanceof SessionOver ? undefined : options.onError?.(error, ...rest),
+    onSettled: (answer, error, ...rest) =>
+      error instanceof SessionOver ? undefined : options.onSettled?.(answer, error, ...rest),
+  })
+}

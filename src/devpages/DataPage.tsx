@@ -1,0 +1,135 @@
+import type { ApiDocument, CartDocument, Resource, ShoppingListItem } from '@brenvo/api-client'
+import { type QueryKey, useIsMutating, useQuery } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { Pressable, View } from 'react-native'
+import { cartQueryKeyFactory, shoppingListQueryKeyFactory } from '../data/keys'
+import { queryClient } from '../data/queryClient'
+import { shopService } from '../data/restClients'
+import { useIsResumingPausedMutations } from '../data/resumeChanges'
+import { useChange } from '../data/useChange'
+import { useConnectionStatus } from '../services/connection'
+import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
+import { Text } from '../theme/Text'
+
+const ids = { customerBusinessUnitUuid: 'bu-bistro-mitte', merchantBusinessUnitUuid: 'mbu-funkelwald' }
+const cartKey = cartQueryKeyFactory.cart(ids.customerBusinessUnitUuid, ids.merchantBusinessUnitUuid)
+const listId = 'list-wein'
+const listKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(listId)
+const products = ['wasser-01', 'saft-01', 'bier-01', 'spirit-01', 'heiss-01']
+
+type ListDocument = ApiDocument<Resource<Partial<ShoppingListItem>>[]>
+
+/** A cart and a shopping list without any looks, to try how changes survive bad lines, restarts and sign-outs. */
+export default function DataPage() {
+  const { authenticationState } = useAuthenticationState()
+  const { handleLogin } = useLogin()
+  useEffect(() => {
+    void handleLogin()
+  }, [handleLogin])
+  return authenticationState === AuthenticationState.AUTHENTICATED ? <Data /> : <Text>signed out</Text>
+}
+
+function Data() {
+  const { connectionStatus } = useConnectionStatus()
+  const { isResumingPausedMutations } = useIsResumingPausedMutations()
+  const running = useIsMutating()
+  return (
+    <View>
+      <Text testID="connection">{connectionStatus}</Text>
+      <Text testID="state">{running > 0 || isResumingPausedMutations ? `${running} open` : 'settled'}</Text>
+      {products.map(directSku => (
+        <Row key={directSku} directSku={directSku} />
+      ))}
+    </View>
+  )
+}
+
+function Row({ directSku }: { directSku: string }) {
+  const { amount, setAmount } = useAmount(directSku)
+  const { isOnList, toggle } = useListItem(directSku)
+  return (
+    <View style={{ flexDirection: 'row', gap: 12 }}>
+      <Text>{directSku}</Text>
+      <Pressable testID={`minus-${directSku}`} onPress={() => setAmount(Math.max(0, amount - 1))}>
+        <Text>-</Text>
+      </Pressable>
+      <Text testID={`amount-${directSku}`}>{amount}</Text>
+      <Pressable testID={`plus-${directSku}`} onPress={() => setAmount(amount + 1)}>
+        <Text>+</Text>
+      </Pressable>
+      <Pressable testID={`toggle-${directSku}`} onPress={toggle}>
+        <Text testID={`listed-${directSku}`}>{isOnList ? 'on the list' : 'not listed'}</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+function useAmount(directSku: string) {
+  const { data } = useQuery({
+    queryKey: cartKey,
+    queryFn: () =>
+      shopService.cart.businessGetCartByBusinessUnitsWithProducts(
+        ids.customerBusinessUnitUuid,
+        ids.merchantBusinessUnitUuid,
+        undefined,
+        ['-created'],
+      ),
+  })
+  const item = data?.included?.find(({ attributes }) => attributes.directSku === directSku)
+  const { mutate } = useChange('manageCartItem', {
+    onMutate: ({ attributes: { amount } }) =>
+      show<CartDocument>(cartKey, cart => ({
+        ...cart,
+        included: [
+          ...(cart.included ?? []).filter(({ attributes }) => attributes.directSku !== directSku),
+          { id: directSku, type: 'cart-item', attributes: { directSku, amount } as never },
+        ],
+      })),
+  })
+  return {
+    amount: item?.attributes.amount ?? 0,
+    setAmount: (amount: number) => mutate({ ...ids, directSku, attributes: { amount } }),
+  }
+}
+
+function useListItem(directSku: string) {
+  const { data } = useQuery({
+    queryKey: listKey,
+    queryFn: (): Promise<ListDocument> =>
+      shopService.shoppingList.businessGetShoppingListItems(
+        listId,
+        undefined,
+        undefined,
+        undefined,
+        undefined,
+        {
+          limit: 9999,
+          offset: 0,
+        },
+      ),
+  })
+  const item = data?.data.find(({ attributes }) => attributes.directSku === directSku)
+  const add = useChange('addShoppingListItem', {
+    onMutate: ({ attributes: { shoppingListItemId: id } }) =>
+      show<ListDocument>(listKey, list => ({
+        ...list,
+        data: [...list.data, { id, type: 'shopping-list-item', attributes: { directSku } }],
+      })),
+  })
+  const remove = useChange('deleteShoppingListItem', {
+    onMutate: ({ itemUuid }) =>
+      show<ListDocument>(listKey, list => ({ ...list, data: list.data.filter(({ id }) => id !== itemUuid) })),
+  })
+  const toggle = () => {
+    if (item) return remove.mutate({ shoppingListUuid: listId, itemUuid: item.id })
+    const attributes = { directSku, plannedQuantity: 0, shoppingListItemId: crypto.randomUUID() }
+    add.mutate({ shoppingListId: listId, attributes })
+  }
+  return { isOnList: Boolean(item), toggle }
+}
+
+/** Shows a change before the service has heard of it. */
+async function show<Document>(key: QueryKey, change: (document: Document) => Document) {
+  await queryClient.cancelQueries({ queryKey: key, exact: true })
+  queryClient.setQueryData<Document>(key, document => document && change(document))
+}
