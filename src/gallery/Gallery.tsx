@@ -3,12 +3,15 @@ import { useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { LocaleContextProvider } from '../i18n/LocaleContext'
+import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { theme } from '../theme/theme'
 import { BasePage } from './BasePage'
+import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
 import { SheetPage } from './SheetPage'
 
-const pages = { Base: BasePage, Icons: IconPage, Sheet: SheetPage }
+const pages = { Base: BasePage, Icons: IconPage, Sheet: SheetPage, Frame: FramePage }
 type PageName = keyof typeof pages
 
 const fromAddress = () => {
@@ -37,7 +40,11 @@ export function Gallery() {
               ))}
             </List>
           </Container>
-          <Page />
+          <LocaleContextProvider>
+            <TranslationContextProvider>
+              <Page />
+            </TranslationContextProvider>
+          </LocaleContextProvider>
         </KeyboardProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -1,9 +1,8 @@
-import { AnimatedContainerCollapser, INITIAL_TOP_INSET } from '@brenvo/design-system'
+import { AnimatedContainerCollapser, Divider, INITIAL_TOP_INSET } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
-import { Divider } from './Divider'
 
 export type HeaderProps = {
   /** A text becomes a heading. */

@@ -1,7 +1,7 @@
+import { Divider } from '@brenvo/design-system'
 import { useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated'
-import { Divider } from './Divider'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 

@@ -1,0 +1,119 @@
+import {
+  AssortmentIcon,
+  BottomNavigation,
+  CartIcon,
+  HomeIcon,
+  type IconComponent,
+  SwitchIcon,
+} from '@brenvo/design-system'
+import { NavigationContainer } from '@react-navigation/native'
+import { type ComponentType, useState } from 'react'
+import { Button } from '../components/buttons/Button'
+import { KeyboardDismissingButton } from '../components/buttons/KeyboardDismissingButton'
+import { NavigationHeader } from '../components/header/NavigationHeader'
+import { FormInput } from '../components/inputs/FormInput'
+import { ScreenContainer } from '../components/layout/ScreenContainer'
+import { Text } from '../theme/Text'
+import { theme } from '../theme/theme'
+
+const words = 'Süßgetränke Mehrwegkisten Lieferantenverwaltung Kühlraumbeleuchtung Sonderangebote'.split(' ')
+const rows = Array.from({ length: 200 }, (_, index) => `${index + 1} ${words[index % words.length]}`)
+const Row = ({ text }: { text: string }) => (
+  <Text variant="copyRegular" style={{ paddingVertical: theme.spacing[3] }}>
+    {text}
+  </Text>
+)
+
+function ScrollingScreen() {
+  return (
+    <>
+      {header()}
+      <ScreenContainer
+        testID="scrolling"
+        mainHeader="Geschäftsführerverantwortlichkeitserklärung und Lieferanten"
+        footer={<Button type="blue" text="Jetzt bestellen" onPress={() => undefined} />}
+      >
+        {rows.slice(0, 30).map(text => (
+          <Row key={text} text={text} />
+        ))}
+      </ScreenContainer>
+    </>
+  )
+}
+
+function ListScreen() {
+  const [folded, setFolded] = useState(false)
+  return (
+    <>
+      {header()}
+      <ScreenContainer
+        testID="list"
+        mainHeader={<ScreenContainer.TemporaryDisplayHeader heading="Mein Sortiment" />}
+        useAnimatedMainHeader
+        collapseMainHeader={folded}
+        headerBottom={
+          <Button
+            small
+            type="secondary"
+            text={folded ? 'Ausklappen' : 'Einklappen'}
+            onPress={() => setFolded(!folded)}
+          />
+        }
+        useFlashList
+        flashListProps={{ data: rows, renderItem: ({ item }) => <Row text={item} /> }}
+      />
+    </>
+  )
+}
+
+function FormScreen() {
+  const [text, setText] = useState('')
+  return (
+    <>
+      {header(true)}
+      <ScreenContainer
+        testID="form"
+        isKeyboardAware
+        useStaticFooter
+        mainHeader="Profil bearbeiten"
+        footer={<KeyboardDismissingButton text="Speichern" onPress={() => undefined} />}
+      >
+        {['Vorname', 'Nachname', 'Telefon'].map(label => (
+          <FormInput key={label} label={label} value={text} onChangeText={setText} />
+        ))}
+      </ScreenContainer>
+    </>
+  )
+}
+
+/** The app's header as its stacks draw it. */
+const header = (canGoBack = false) => (
+  <NavigationHeader
+    canGoBack={canGoBack}
+    prevScreenTitle="Bestelllisten"
+    goBack={() => undefined}
+    headerRight={() => <SwitchIcon />}
+  />
+)
+
+const tab = (name: string, component: ComponentType, Icon: IconComponent) => ({
+  name,
+  component,
+  tabBarLabel: name,
+  icon: ({ color }: { color: string }) => <Icon color={color} width={26} />,
+})
+
+/** Screens as they stand in the app, between header and tab bar. */
+export function FramePage() {
+  return (
+    <NavigationContainer documentTitle={{ enabled: false }}>
+      <BottomNavigation
+        screens={[
+          tab('Scrollend', ScrollingScreen, HomeIcon),
+          tab('Liste', ListScreen, AssortmentIcon),
+          tab('Formular', FormScreen, CartIcon),
+        ]}
+      />
+    </NavigationContainer>
+  )
+}
