@@ -56,8 +56,13 @@ export class MixpanelPlugin implements AnalyticsPlugin {
 
   /** Read at the first need: the store may not be open when the app's files load. */
   private who(): Identity {
-    const stored = this.identity ? undefined : this.storage.getItem(STORAGE_KEY)
-    return this.identity ?? this.remember(stored ? JSON.parse(stored) : newDevice())
+    if (this.identity) return this.identity
+    try {
+      this.identity = JSON.parse(this.storage.getItem(STORAGE_KEY) ?? '')
+    } catch {
+      // nothing stored yet, or damaged
+    }
+    return this.identity ?? this.remember(newDevice())
   }
 
   private remember(identity: Identity) {

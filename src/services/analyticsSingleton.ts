@@ -4,14 +4,13 @@ import { analyticsUrl, mixPanelId } from './config'
 import { logInfo } from './logging'
 import { Storage } from './storage'
 
-const send =
-  analyticsUrl && ((event: AnalyticsEvent, token: string) => report(`${analyticsUrl}/product`, event, token))
+const send = analyticsUrl
+  ? (event: AnalyticsEvent, token: string) => report(`${analyticsUrl}/product`, event, token)
+  : undefined
 
 function connect() {
   try {
-    return new AnalyticsCore([
-      new MixpanelPlugin({ token: mixPanelId, storage: Storage, send: send || undefined }),
-    ])
+    return new AnalyticsCore([new MixpanelPlugin({ token: mixPanelId, storage: Storage, send })])
   } catch (error) {
     logInfo({ text: `Product analytics is off: ${error}`, ddLogEnabled: true })
     return undefined
