@@ -1,0 +1,37 @@
+import { renderHook } from '@testing-library/react'
+import { createScrolling } from './useScrolling'
+import { useSwipeableListItems } from './useSwipeableListItems'
+
+test('opening a row closes the one before, and only that', () => {
+  const { current: list } = renderHook(useSwipeableListItems).result
+  const closed: string[] = []
+  for (const id of ['a', 'b']) list.setHandlers(id)({ close: () => closed.push(id) })
+  list.setHandlers('a')({ close: () => closed.push('a row that was drawn again') })
+  list.onOpen('a')()
+  list.onOpen('a')()
+  list.onOpen('b')()
+  list.closeOpenedList()
+  expect(closed).toEqual(['a', 'b'])
+})
+
+test('a row whose handle is missing does not become the open one', () => {
+  const { current: list } = renderHook(useSwipeableListItems).result
+  const close = jest.fn()
+  list.setHandlers('b')({ close })
+  list.onOpen('unknown')()
+  list.onOpen('b')()
+  list.closeOpenedList()
+  expect(close).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['no move', 300, 300, false, undefined],
+  ['up', 300, 200, false, true],
+  ['past the top', 0, -10, false, true],
+  ['down a long list', 300, 400, false, false],
+  ['down a short list', 300, 400, true, true],
+])('the header after a drag: %s', (_, from, to, isShort, isShown) => {
+  const scrolling = createScrolling()
+  scrolling.onScroll(from)
+  expect(scrolling.checkVisibiltyOfSubheader(to, isShort)).toBe(isShown)
+})

@@ -1,0 +1,40 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import type { RouteName } from '../../navigation/routes'
+import { vibrate } from '../../platform/haptics'
+import { ActionTypes, Synchronizer } from '../../services/synchronizer'
+
+/** Views scroll by the one call, lists by the other. */
+type Scrollable = {
+  scrollTo?(to: { y: number; animated: boolean }): void
+  scrollToOffset?(to: { offset: number; animated: boolean }): void
+}
+
+/** Brings a tab's main screen back to its top when the tab is pressed again. */
+export function useScrollOnTabPress<Handle extends Scrollable>({ route }: { route: RouteName }) {
+  const isFocused = useIsFocused()
+  const scrollViewRef = useRef<Handle>(null)
+  const isScrolling = useRef(false)
+
+  useEffect(
+    () =>
+      Synchronizer.getInstance().addListener(({ current }) => {
+        if (current.type !== ActionTypes.BOTTOM_TAB_PRESS_REPEATED || current.payload.route !== route) return
+        const view = scrollViewRef.current
+        if (isScrolling.current || !isFocused || !view) return
+        isScrolling.current = true
+        if (view.scrollTo) view.scrollTo({ y: 0, animated: true })
+        else view.scrollToOffset?.({ offset: 0, animated: true })
+        vibrate()
+      }),
+    [isFocused, route],
+  )
+
+  return {
+    scrollViewRef,
+    /** The screen clears the flag when the person drags its content; until then a further press does nothing. */
+    setIsScrollingFlag(flag: boolean) {
+      isScrolling.current = flag
+    },
+  }
+}

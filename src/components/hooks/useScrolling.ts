@@ -1,0 +1,30 @@
+import { useState } from 'react'
+
+export function createScrolling() {
+  const scrollPosition = { current: 0 }
+  const setScrollPosition = (offset: number) => {
+    scrollPosition.current = offset
+  }
+
+  /** Whether to show the header after a drag, or nothing if it may stay as it is. */
+  function checkVisibiltyOfSubheader(offset: number, keepVisible: boolean): boolean | undefined {
+    const last = scrollPosition.current
+    if (offset === last) return undefined
+    setScrollPosition(offset)
+    return offset < last || offset < 0 || keepVisible
+  }
+
+  return {
+    scrollPosition,
+    setScrollPosition,
+    onScroll: setScrollPosition,
+    checkVisibiltyOfSubheader,
+    setHeaderVisibility(offset: number, keepVisible: boolean, setIsVisible: (isVisible: boolean) => void) {
+      const isVisible = checkVisibiltyOfSubheader(offset, keepVisible)
+      if (isVisible !== undefined) setIsVisible(isVisible)
+    },
+  }
+}
+
+/** The header above a long list goes when people read on, and comes back when they look up. */
+export const useScrolling = () => useState(createScrolling)[0]

@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { logError } from '../../services/logging'
+
+type Row = { close(): void }
+
+function createSwipeableList() {
+  const rows = new Map<string, Row>()
+  let opened: string | undefined
+
+  /** Gives false when the open row isn't known. */
+  function close(id: string, caller: string): boolean {
+    const row = rows.get(id)
+    row?.close()
+    if (!row) {
+      const known = [...rows.keys()].join()
+      logError(
+        `Error in useSwipeableListItems.${caller} —> no handler was found in the handlersMap (with keys ${known}) for the opened list (that has id ${id})`,
+      )
+    }
+    return row !== undefined
+  }
+
+  return {
+    /** For the row's `getInternalHandlers`. */
+    setHandlers: (id: string) => (row: Row) => {
+      if (!rows.has(id)) rows.set(id, row)
+    },
+    onOpen: (id: string) => () => {
+      if (opened === undefined || opened === id || close(opened, 'onOpen')) opened = id
+    },
+    closeOpenedList() {
+      if (opened !== undefined) close(opened, 'closeOpenedList')
+    },
+  }
+}
+
+/** Keeps at most one row of a list swiped open. */
+export const useSwipeableListItems = () => useState(createSwipeableList)[0]
