@@ -1,56 +1,65 @@
 import { INITIAL_BOTTOM_INSET, spacing } from '@brenvo/design-system'
-import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { type ReactElement, type Ref, useImperativeHandle, useState, useSyncExternalStore } from 'react'
 import { StyleSheet } from 'react-native'
 import type { TextKey } from '../../i18n/texts/german'
 import { translate } from '../../i18n/translate'
+import { AboveScreens } from '../../platform/AboveScreens'
 import { useBottomTabs } from '../BottomTabsContext'
-import { Snackbar, type SnackbarProps } from './Snackbar'
+import { Snackbar } from './Snackbar'
+import { SnackbarBox, type SnackbarLook } from './SnackbarBox'
 import type { SnackbarHost } from './snackbar'
+import { createSnackbarStage } from './snackbarStage'
 
-type Message = Omit<SnackbarProps, 'visible' | 'wrapperStyle'> & { screenWithTabbar: boolean }
-
-const nothing: Message = {
-  text: '',
-  snackType: 'success',
-  screenWithTabbar: true,
-  onDismiss: () => undefined,
+type Message = {
+  look: SnackbarLook
+  screenWithTabbar: boolean
+  duration: number
+  onDismiss?: () => void
 }
 
 /** Shows what `showSnackbar` is given, above every screen. */
 export function GlobalSnackbar({ ref }: { ref: Ref<SnackbarHost> }) {
   const { tabBarHeight } = useBottomTabs(['tabBarHeight'])
-  const [message, setMessage] = useState(nothing)
-  const [visible, setVisible] = useState(false)
-  const dismissCurrent = useRef<() => void>(undefined)
+  const [stage] = useState(() => createSnackbarStage<Message>())
+  const { message, isVisible } = useSyncExternalStore(stage.subscribe, stage.getState)
 
   useImperativeHandle(ref, () => ({
-    show: ({ text, textWithoutTranslation, frontText, onDismiss, ...config }, values) => {
+    show: (
+      {
+        text,
+        textWithoutTranslation,
+        frontText,
+        duration = Snackbar.DURATION_SHORT,
+        screenWithTabbar = true,
+        onDismiss,
+        ...look
+      },
+      values,
+    ) => {
       const lookUp = (given: TextKey | ReactElement | undefined) =>
         typeof given === 'string' ? translate(given, values) : given
-      // The one on screen ends here: whoever sent it is told, once.
-      dismissCurrent.current?.()
-      const dismiss = () => {
-        if (dismissCurrent.current !== dismiss) return
-        dismissCurrent.current = undefined
-        onDismiss?.()
-        setVisible(false)
-      }
-      dismissCurrent.current = dismiss
-      setMessage({
-        ...nothing,
-        duration: Snackbar.DURATION_SHORT,
-        ...config,
-        text: lookUp(text) || textWithoutTranslation,
-        frontText: lookUp(frontText),
-        onDismiss: dismiss,
+      stage.show({
+        look: { ...look, text: lookUp(text) || textWithoutTranslation, frontText: lookUp(frontText) },
+        duration,
+        screenWithTabbar,
+        onDismiss,
       })
-      setVisible(true)
     },
   }))
 
-  const { screenWithTabbar, ...snackbar } = message
-  const bottom = spacing[3] + (screenWithTabbar ? tabBarHeight : INITIAL_BOTTOM_INSET)
-  return <Snackbar {...snackbar} visible={visible} wrapperStyle={{ ...styles.place, bottom }} />
+  if (!message) return null
+  const bottom = spacing[3] + (message.screenWithTabbar ? tabBarHeight : INITIAL_BOTTOM_INSET)
+  return (
+    <AboveScreens>
+      <SnackbarBox
+        {...message.look}
+        isVisible={isVisible}
+        onSettled={stage.settle}
+        onPress={stage.dismiss}
+        wrapperStyle={{ ...styles.place, bottom }}
+      />
+    </AboveScreens>
+  )
 }
 
 const styles = StyleSheet.create({ place: { position: 'absolute', left: 0, right: 0 } })

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { AppState } from 'react-native'
+import { onForeground } from '../../platform/appState'
 import { ConnectionStatus, connectionStatus, onConnectionChange } from '../../services/connection'
 import { Storage } from '../../services/storage'
 import { Snackbar } from './Snackbar'
@@ -10,8 +10,7 @@ const flag = Storage.Keys.OFFLINE_SNACKBAR_MESSAGE_SHOWN
 function warnOnce() {
   const isOffline = connectionStatus() === ConnectionStatus.NO_INTERNET_CONNECTION
   if (!isOffline || Storage.getItem(flag) === 'shown') return
-  Storage.setItem(flag, 'shown')
-  showSnackbar({
+  const isShown = showSnackbar({
     frontText: 'offlineMode.frontWarning',
     text: 'offlineMode.warning',
     snackType: 'warning',
@@ -20,6 +19,7 @@ function warnOnce() {
     testID: 'offline-snackbar',
     onDismiss: () => Storage.setItem(flag, ''),
   })
+  if (isShown) Storage.setItem(flag, 'shown')
 }
 
 /** Says once that the connection is gone, and again when the app is opened or loses it anew. */
@@ -29,10 +29,10 @@ export function useOfflineSnackbar() {
     Storage.setItem(flag, '')
     warnOnce()
     const stopFollowing = onConnectionChange(warnOnce)
-    const foreground = AppState.addEventListener('change', state => state === 'active' && warnOnce())
+    const stopWatching = onForeground(warnOnce)
     return () => {
       stopFollowing()
-      foreground.remove()
+      stopWatching()
     }
   }, [])
 }

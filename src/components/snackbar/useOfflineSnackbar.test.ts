@@ -1,0 +1,48 @@
+import { act, cleanup, renderHook } from '@testing-library/react'
+import { getDefaultStore } from 'jotai'
+import { ConnectionStatus, connectionStatusAtom } from '../../services/connection'
+import { Storage } from '../../services/storage'
+import { type SnackbarConfig, snackbarRef } from './snackbar'
+import { useOfflineSnackbar } from './useOfflineSnackbar'
+
+const { HAS_INTERNET_CONNECTION, NO_INTERNET_CONNECTION } = ConnectionStatus
+const connect = (status: ConnectionStatus) => act(() => getDefaultStore().set(connectionStatusAtom, status))
+
+let warnings: SnackbarConfig[]
+beforeEach(() => {
+  warnings = []
+  snackbarRef.current = { show: config => warnings.push(config) }
+  connect(HAS_INTERNET_CONNECTION)
+})
+afterEach(cleanup)
+
+test('one warning at a time, and a new one for each loss after it was dismissed', () => {
+  renderHook(useOfflineSnackbar)
+  connect(NO_INTERNET_CONNECTION)
+  connect(HAS_INTERNET_CONNECTION)
+  connect(NO_INTERNET_CONNECTION)
+  expect(warnings).toHaveLength(1)
+  warnings[0]?.onDismiss?.()
+  expect(warnings).toHaveLength(1)
+  connect(HAS_INTERNET_CONNECTION)
+  connect(NO_INTERNET_CONNECTION)
+  expect(warnings).toHaveLength(2)
+})
+
+test('an app that was closed while the warning stood warns again', () => {
+  Storage.setItem(Storage.Keys.OFFLINE_SNACKBAR_MESSAGE_SHOWN, 'shown')
+  renderHook(useOfflineSnackbar)
+  connect(NO_INTERNET_CONNECTION)
+  expect(warnings).toHaveLength(1)
+})
+
+test('a warning that nobody could show is not taken for shown', () => {
+  const host = snackbarRef.current
+  snackbarRef.current = null
+  renderHook(useOfflineSnackbar)
+  connect(NO_INTERNET_CONNECTION)
+  snackbarRef.current = host
+  connect(HAS_INTERNET_CONNECTION)
+  connect(NO_INTERNET_CONNECTION)
+  expect(warnings).toHaveLength(1)
+})
