@@ -1,10 +1,16 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
+import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
+import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
 import { type RouteParams, Routes } from '../navigation/routes'
-import { defaultScreenOptions, screenOptionsNoHeaderNoGestures } from '../navigation/screenPresets'
+import {
+  defaultBottomSheetOptions,
+  defaultScreenOptions,
+  screenOptionsNoHeaderNoGestures,
+} from '../navigation/screenPresets'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
 import { chooseRouteSet } from './gate'
 import { MaintenanceScreen } from './MaintenanceScreen'
@@ -47,6 +53,16 @@ export function RootNavigation() {
         <>
           <Stack.Screen name={Routes.BOTTOM_TAB_NAVIGATION} component={BottomTabNavigation} />
           <Stack.Screen name={Routes.DEEP_LINK_SCREEN} component={DeepLinkScreen} />
+          <Stack.Screen
+            name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
+            component={ConfirmationDialogueBottomSheet}
+            options={defaultBottomSheetOptions}
+          />
+          <Stack.Screen
+            name={Routes.TEXT_BOTTOM_SHEET}
+            component={TextBottomSheet}
+            options={defaultBottomSheetOptions}
+          />
         </>
       )}
     </Stack.Navigator>

@@ -1,0 +1,40 @@
+import { Container } from '@brenvo/design-system'
+import type { ScreenProps } from '../../navigation/routes'
+import { Button, type ButtonProps } from '../buttons/Button'
+import { TextButton } from '../buttons/TextButton'
+import { formatBody } from '../formatBody'
+import { DialogueSheet } from './DialogueSheet'
+import { useSheetScreen } from './useSheetScreen'
+
+/** Asks before something is done that can't be taken back. */
+export function ConfirmationDialogueBottomSheet({
+  route,
+}: ScreenProps<'CONFIRMATION_DIALOGUE_BOTTOM_SHEET'>) {
+  const { title, body, cancelButtonText, actionButtonText, actionButtonType, actionButtonCallback } =
+    route.params
+  const { sheet, close, closeThen } = useSheetScreen()
+
+  return (
+    <DialogueSheet {...sheet} title={title} onClosePress={close}>
+      {formatBody(body, 'copyRegular')}
+      <Container row gap="4" alignItems="center">
+        {cancelButtonText ? (
+          <TextButton
+            flexible
+            testID="confirmation-dialogue-cancel-button"
+            text={cancelButtonText}
+            onPress={close}
+          />
+        ) : null}
+        <Button
+          small
+          flexible
+          testID="confirmation-dialogue-submit-button"
+          type={actionButtonType as ButtonProps['type']}
+          text={actionButtonText}
+          onPress={() => closeThen(actionButtonCallback)}
+        />
+      </Container>
+    </DialogueSheet>
+  )
+}
