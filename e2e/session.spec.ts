@@ -1,0 +1,34 @@
+import { expect, signIn, test } from './world'
+
+const home = 'Getränke Funkelwald'
+
+test.describe('when the token has run out', () => {
+  test.beforeEach(async ({ page, world }) => {
+    await world.patch({ settings: { tokenSeconds: 2 } })
+    await signIn(page)
+    await expect(page.getByText(home)).toBeVisible()
+    await world.patch({ settings: { tokenSeconds: 3600 } })
+    await page.waitForTimeout(2000)
+  })
+
+  test('it is renewed without a word, also after a reload and a failed try', async ({ page, world }) => {
+    await world.script({ path: '/identity', operation: 'GetTokensFromRefreshToken', status: 503, times: 3 })
+    await page.reload()
+    await expect(page.getByText(home)).toBeVisible()
+    await expect
+      .poll(async () => {
+        const renewals = await world.requests({ operation: 'GetTokensFromRefreshToken' })
+        return renewals.at(-1)?.status
+      })
+      .toBe(200)
+    await expect(page.getByTestId('home-tab')).toBeVisible()
+  })
+
+  test('a refusal leads to the sign-in', async ({ page, world }) => {
+    await world.patch({ users: { 'usr-anna': { state: 'reset' } } })
+    await page.reload()
+    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+    await page.reload()
+    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  })
+})
