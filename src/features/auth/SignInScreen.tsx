@@ -52,15 +52,21 @@ export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SC
         returnKeyType="done"
         onSubmitEditing={screen.signIn}
       />
-      <KeyboardDismissingButton
-        testID="login-button"
-        text={i18n.t(screen.isOffline ? 'global.offlineButton' : 'loginWithEmailScreen.loginButton')}
-        type={screen.isOffline ? 'blue' : 'primary'}
-        disabled={!screen.canSignIn}
-        loading={screen.isLoading}
-        onPress={screen.signIn}
-      />
-      <View style={theme.styles.flexGrow} />
+      <View
+        onStartShouldSetResponderCapture={() => {
+          screen.trackTouch()
+          return false
+        }}
+      >
+        <KeyboardDismissingButton
+          testID="login-button"
+          text={i18n.t(screen.isOffline ? 'global.offlineButton' : 'loginWithEmailScreen.loginButton')}
+          type={screen.isOffline ? 'blue' : 'primary'}
+          disabled={!screen.canSignIn}
+          loading={screen.isLoading}
+          onPress={screen.signIn}
+        />
+      </View>
     </ScrollView>
   )
 }

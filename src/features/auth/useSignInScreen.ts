@@ -1,6 +1,8 @@
+import { AnalyticsCore } from '@brenvo/analytics'
 import { useEffect, useState } from 'react'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import type { ParamsOf } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { useOfflineStatus } from '../../services/connection'
 import { logError, trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
@@ -8,11 +10,14 @@ import { handleLogin } from '../../services/signIn'
 import { useLogin } from '../../services/signInState'
 import { useUserEmail, useUserStoreSetters } from './userStore'
 
+const { Events } = AnalyticsCore
+
 export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { userEmail: email } = useUserEmail()
   const { setUserEmail } = useUserStoreSetters()
   const { isOffline } = useOfflineStatus()
   const { handleLogin: showSignedInApp } = useLogin()
+  const { analytics } = useAnalyticsContext(['analytics'])
   const [password, setPassword] = useState('')
   const [isLoading, setIsLoading] = useState(false)
   const [showError, setShowError] = useState(false)
@@ -36,6 +41,7 @@ export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
     } catch (error) {
       setShowError(true)
       logError(`Error in LoginWithEmailScreen._handleLogin —> ${error}`)
+      analytics?.track(Events.getSignInError)
     }
     setIsLoading(false)
   }
@@ -56,6 +62,9 @@ export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
     isLoading,
     showError,
     signIn,
+    /** Also tries on a button that is disabled tell something. */
+    trackTouch: () =>
+      analytics?.track(Events.clickSignIn, canSignIn ? undefined : { 'Button disabled': true }),
   }
 }
 

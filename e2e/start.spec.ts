@@ -1,0 +1,79 @@
+import { expect, signIn, test } from './world'
+
+test('who signs in stays signed in over a reload, until he signs out', async ({ page }) => {
+  await signIn(page, 'anna@example.com', 'falsch')
+  await expect(page.getByText('E-Mail oder Passwort ist nicht korrekt')).toBeVisible()
+  await expect(page.getByTestId('login-button')).toBeDisabled()
+
+  await page.getByTestId('password-input').fill('Sonne123!')
+  await page.getByTestId('password-input').press('Enter')
+  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+  await expect(page.getByTestId('logoutTile')).toBeHidden()
+
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('logoutTile').click()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await page.reload()
+  await page.getByTestId('onboardingLoginButton').click()
+  await expect(page.getByTestId('email-input')).toHaveValue('anna@example.com')
+})
+
+test('a version that must go shows the way to the store, whatever else is the matter', async ({
+  page,
+  world,
+}) => {
+  await world.patch({
+    remoteConfig: { lumaroMustUpdateApp: '["1.0.0"]', lumaroMaintenanceScreen: '["all"]' },
+  })
+  await page.goto('/')
+  await expect(page.getByTestId('go-to-store-button')).toBeVisible()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
+})
+
+test('without a merchant to order from, only Home and the account open', async ({ page, world }) => {
+  const connections = await world.read<Record<string, object>>('connections')
+  const deactivated = { customerConnectionStatus: 'DEACTIVATED' }
+  await world.patch({
+    connections: Object.fromEntries(Object.keys(connections).map(id => [id, deactivated])),
+  })
+  await signIn(page)
+  await expect(page.getByTestId('cart-tab')).toBeDisabled()
+  await expect(page.getByTestId('assortment-tab')).toBeDisabled()
+  await expect(page.getByTestId('account-tab')).toBeEnabled()
+})
+
+test('an answer that can not be drawn costs no more than a tap', async ({ page, world }) => {
+  await signIn(page)
+  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+  const merchant = { name: { not: 'a text' } }
+  const connection = {
+    merchant,
+    customerConnectionStatus: 'ACTIVE',
+    customerBusinessUnits: [{ active: true }],
+  }
+  const business = { id: 'biz-bistro', attributes: { merchantConnections: [connection] } }
+  await world.script({
+    path: '/customer/customers/merchant-connections',
+    status: 200,
+    body: { data: [business] },
+  })
+  await page.reload()
+  await page.getByTestId('error-reset-button').click()
+  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+})
+
+test('the loss of the connection is said once, and again the next time', async ({ page, world }) => {
+  await signIn(page)
+  await expect(page.getByTestId('home-tab')).toBeVisible()
+  const warning = page.getByText('Du bist offline')
+  for (const _ of ['first', 'second']) {
+    await world.device({ online: false })
+    await expect(warning).toBeVisible()
+    await warning.click()
+    await expect(warning).toBeHidden()
+    await world.device({ online: true })
+    await page.waitForTimeout(700)
+  }
+})
