@@ -88,7 +88,7 @@ export function Button({
           <Text
             variant={small ? 'smallButton' : 'bigButton'}
             numberOfLines={numberOfTextLines}
-            style={[styles.label, { color: look.label }, textStyle]}
+            style={[styles.label, { color: look.label }, textStyle, disabled && theme.styles.disabledState]}
           >
             {text}
           </Text>

@@ -134,6 +134,7 @@ export const shared = {
     remove: 'Entfernen',
     retry: 'Erneut versuchen',
     save: 'Speichern',
+    scrollToTop: 'Nach oben',
     skip: 'Überspringen',
     somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
     submit: 'Senden',

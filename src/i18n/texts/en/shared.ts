@@ -136,6 +136,7 @@ export const shared: typeof german = {
     remove: 'Delete',
     retry: 'Try again',
     save: 'Save',
+    scrollToTop: 'To the top',
     skip: 'Skip',
     somethingWentWrong: 'Oops, something went wrong.',
     submit: 'Send',

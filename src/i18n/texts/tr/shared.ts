@@ -142,6 +142,7 @@ export const shared: typeof german & TurkishOnly = {
     remove: 'Kaldır',
     retry: 'Tekrar deneyin',
     save: 'Kaydet',
+    scrollToTop: 'Yukarı çık',
     skip: 'Atla',
     somethingWentWrong: 'Hay aksi, bir şeyler ters gitti.',
     submit: 'Gönder',
