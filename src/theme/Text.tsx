@@ -1,5 +1,6 @@
+import { Skeleton } from '@brenvo/design-system'
 import type { ComponentProps } from 'react'
-import { Text as NativeText } from 'react-native'
+import { type DimensionValue, Text as NativeText } from 'react-native'
 import { type TextVariant, textStyles } from './textStyles'
 
 export type TextProps = ComponentProps<typeof NativeText> & { variant?: TextVariant }
@@ -7,4 +8,12 @@ export type TextProps = ComponentProps<typeof NativeText> & { variant?: TextVari
 /** A text of the app in one of its text styles. */
 export function Text({ variant, style, ...rest }: TextProps) {
   return <NativeText allowFontScaling={false} {...rest} style={[variant && textStyles[variant], style]} />
+}
+Text.Skeleton = TextSkeleton
+
+type SkeletonProps = { variant: TextVariant; width?: DimensionValue }
+
+/** Stands in for one line of a text while that loads. */
+function TextSkeleton({ variant, width }: SkeletonProps) {
+  return <Skeleton height={textStyles[variant].lineHeight} width={width} borderRadius={5} />
 }

@@ -1,9 +1,9 @@
-import type { ComponentProps, ReactElement } from 'react'
-import Svg, { Path } from 'react-native-svg'
+import type { ReactElement } from 'react'
+import { Path } from 'react-native-svg'
 import { colors } from '../tokens/colors'
+import { Canvas, type CanvasProps } from './Canvas'
 
-type SvgProps = ComponentProps<typeof Svg>
-export type IconProps = Omit<SvgProps, 'width' | 'height' | 'color' | 'fill' | 'strokeWidth'> & {
+export type IconProps = Omit<CanvasProps, 'width' | 'height' | 'color' | 'fill' | 'strokeWidth'> & {
   width?: number
   height?: number
   /** Lines and solid shapes. */
@@ -50,11 +50,11 @@ function Icon({
     strokeLinejoin: 'round',
   } as const
   return (
-    <Svg width={size} height={height ?? size} viewBox={`0 0 ${BOX} ${BOX}`} {...rest}>
+    <Canvas width={size} height={height ?? size} viewBox={`0 0 ${BOX} ${BOX}`} {...rest}>
       {area && fill ? <Path d={area} fill={fill} /> : null}
       {solid ? <Path d={solid} fill={main} /> : null}
       {lines ? <Path d={lines} stroke={main} {...line} /> : null}
       {marks ? <Path d={marks} stroke={fill ?? (solid ? colors.white : main)} {...line} /> : null}
-    </Svg>
+    </Canvas>
   )
 }

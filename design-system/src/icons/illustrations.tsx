@@ -1,5 +1,6 @@
-import { Circle, ClipPath, Defs, Ellipse, G, Path, Rect, Svg } from 'react-native-svg'
+import { Circle, ClipPath, Defs, Ellipse, G, Path, Rect } from 'react-native-svg'
 import { colors } from '../tokens/colors'
+import { Canvas } from './Canvas'
 import type { IconComponent, IconProps } from './createIcon'
 
 const { green, melon, plum, red, white, yellow } = colors
@@ -37,7 +38,7 @@ function Glass({ x, lean, level, drink, surface }: GlassProps) {
 
 /** Two glasses that clink: something went well. Made for a plum ground. */
 export const BrindisIcon: IconComponent = ({ width = 224, height = (width * 206) / 224, ...rest }) => (
-  <Svg width={width} height={height} viewBox="0 0 224 206" {...withoutColors(rest)}>
+  <Canvas width={width} height={height} viewBox="0 0 224 206" {...withoutColors(rest)}>
     <Circle cx={112} cy={107.5} r={98} fill={plum[40]} />
     <Path
       d="M76.8 13l13 21M112 3.5v24M147.5 13l-13 21"
@@ -53,12 +54,12 @@ export const BrindisIcon: IconComponent = ({ width = 224, height = (width * 206)
     <Circle cx={23.5} cy={57} r={5} fill={green[50]} />
     <Circle cx={6} cy={115} r={6} fill={yellow[50]} />
     <Circle cx={217.5} cy={121} r={5} fill={yellow[50]} />
-  </Svg>
+  </Canvas>
 )
 
 /** A cone on the road: back soon. */
 export const UnderMaintenanceIcon: IconComponent = ({ width = 118, height = width, ...rest }) => (
-  <Svg width={width} height={height} viewBox="0 0 118 118" {...withoutColors(rest)}>
+  <Canvas width={width} height={height} viewBox="0 0 118 118" {...withoutColors(rest)}>
     <Circle cx={59} cy={54} r={46} fill={plum[5]} />
     <Ellipse cx={59} cy={102} rx={46} ry={4} fill={plum[10]} />
     <Path d="M53 22a4 4 0 0 1 3.9-3h4.2a4 4 0 0 1 3.9 3l19 70H34z" fill={red[40]} />
@@ -72,5 +73,5 @@ export const UnderMaintenanceIcon: IconComponent = ({ width = 118, height = widt
     <Circle cx={110} cy={64} r={2.5} fill={green[50]} />
     <Circle cx={9} cy={70} r={2.5} fill={melon[50]} />
     <Circle cx={30} cy={10} r={2.5} fill={green[50]} />
-  </Svg>
+  </Canvas>
 )

@@ -1,5 +1,6 @@
-import Svg, { Path } from 'react-native-svg'
+import { Path } from 'react-native-svg'
 import { colors } from '../tokens/colors'
+import { Canvas } from './Canvas'
 import type { IconComponent, IconProps } from './createIcon'
 
 /** The "b" of a bottle and a plate, in a box of 32. */
@@ -16,10 +17,10 @@ type Props = IconProps & { ownColor: string }
 function Mark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
   const size = width ?? height ?? 32
   return (
-    <Svg width={size} height={height ?? size} viewBox="0 0 32 32" {...rest}>
+    <Canvas width={size} height={height ?? size} viewBox="0 0 32 32" {...rest}>
       <Path d={bottle} fill={color || ownColor} />
       <Path d={plate} fill={color || ownColor} fillRule="evenodd" />
-    </Svg>
+    </Canvas>
   )
 }
 
@@ -30,7 +31,7 @@ const WORD_HEIGHT = 30
 function WordMark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
   const drawnWidth = width ?? ((height ?? 23) * WORD_WIDTH) / WORD_HEIGHT
   return (
-    <Svg
+    <Canvas
       width={drawnWidth}
       height={height ?? (drawnWidth * WORD_HEIGHT) / WORD_WIDTH}
       viewBox={`2.6 1 ${WORD_WIDTH} ${WORD_HEIGHT}`}
@@ -39,7 +40,7 @@ function WordMark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
       <Path d={bottle} fill={color || ownColor} />
       <Path d={plate} fill={color || ownColor} fillRule="evenodd" />
       <Path d={letters} fill={color || ownColor} />
-    </Svg>
+    </Canvas>
   )
 }
 

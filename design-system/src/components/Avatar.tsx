@@ -1,0 +1,51 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { colors } from '../tokens/colors'
+import { radius } from '../tokens/spacing'
+import { Container } from './base/Container'
+import { Text } from './base/Text'
+import { getInitials } from './getInitials'
+
+type Props = {
+  customerName?: string
+  image?: string
+  disabled?: boolean
+  backgroundColor?: string
+  width?: number
+  height?: number
+  borderRadius?: number
+}
+
+/** The picture of a business, or its initials. A picture that failed once isn't tried again. */
+export function Avatar({
+  customerName,
+  image,
+  disabled,
+  backgroundColor = colors.surface.subtle.default,
+  width = 40,
+  height = 40,
+  borderRadius = radius.full,
+}: Props) {
+  const [hasFailed, setHasFailed] = useState(false)
+  const frame = {
+    width,
+    height,
+    borderRadius,
+    backgroundColor: disabled ? colors.surface.disabled.default : backgroundColor,
+  }
+  return (
+    <Container justifyContent="center" alignItems="center" style={frame}>
+      {image && !hasFailed ? (
+        <Image source={image} style={frame} onError={() => setHasFailed(true)} />
+      ) : (
+        <Text
+          variant="captionMediumBold"
+          numberOfLines={1}
+          style={{ color: disabled ? colors.text.disabled.dark : colors.text.secondary.default }}
+        >
+          {getInitials(customerName)}
+        </Text>
+      )}
+    </Container>
+  )
+}

@@ -1,0 +1,78 @@
+import { type Ref, useImperativeHandle, useState } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
+import { Carousel } from 'react-native-reanimated-carousel'
+import { useAppWindow } from '../../platform/dimensions'
+import { colors } from '../../tokens/colors'
+import { Container } from '../base/Container'
+import { Banner } from './Banner'
+import { Controls, SLIDER_AUTO_PLAY_INTERVAL_IN_MILLISECONDS } from './SliderControls'
+import { customCarouselAnimation, getWindowSizeThresholdBasedOnBannerLength } from './sliderMotion'
+
+export type BannerSliderHandle = { activeItemIndex: number }
+
+type Props<Item> = {
+  ref?: Ref<BannerSliderHandle>
+  banners: Item[]
+  /** The wish to play. The slider waits for its first picture. */
+  isPlaying: boolean
+  onPress?: (index: number) => void
+  onPressPlayPause?: () => void
+  onScrollEnd?: (index: number) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Banners that pass by on their own, one every five seconds. */
+export function BannerSlider<Item extends { imagePath: string }>({
+  ref,
+  banners,
+  isPlaying,
+  onPress,
+  onPressPlayPause,
+  onScrollEnd,
+  style,
+}: Props<Item>) {
+  const { width } = useAppWindow()
+  const [disabled, setDisabled] = useState(true)
+  const [activeItemIndex, setActiveItemIndex] = useState(0)
+  const standsStill = useReducedMotion()
+  const plays = isPlaying && !disabled && !standsStill
+  useImperativeHandle(ref, () => ({ activeItemIndex }), [activeItemIndex])
+  return (
+    <Container gap="3" role="group" aria-label="banner-slider" style={style}>
+      <Carousel
+        data={banners}
+        loop
+        autoplay={plays}
+        autoplayInterval={SLIDER_AUTO_PLAY_INTERVAL_IN_MILLISECONDS}
+        itemSize={width}
+        itemAnimation={customCarouselAnimation(width)}
+        renderWindowSize={getWindowSizeThresholdBasedOnBannerLength(banners.length)}
+        style={{ width, height: Banner.height, backgroundColor: colors.white }}
+        onConfigurePanGesture={pan => {
+          pan.activeOffsetX([-5, 5]).failOffsetY([-30, 30])
+          // Fingers still scroll the page in a browser.
+          pan.config.touchAction = 'pan-y'
+        }}
+        onSnapToItem={index => {
+          setActiveItemIndex(index)
+          onScrollEnd?.(index)
+        }}
+        renderItem={({ item, index }) => (
+          <Banner
+            imageUrl={item.imagePath}
+            onPress={onPress && (() => onPress(index))}
+            onLoadEnd={index === 0 ? () => setDisabled(false) : undefined}
+          />
+        )}
+      />
+      <Controls
+        itemLength={banners.length}
+        activeItemIndex={activeItemIndex}
+        isPlaying={plays}
+        disabled={disabled}
+        handlePlayPausePress={onPressPlayPause}
+      />
+    </Container>
+  )
+}

@@ -1,0 +1,58 @@
+import type { ViewStyle } from 'react-native'
+import { colors } from '../../tokens/colors'
+import { radius, strokeWidth } from '../../tokens/spacing'
+
+/** White rows with light lines for menus, grey ones without lines for what matters less. */
+export type DrillDownVariation = 'highlight' | 'subtle'
+/** A row's place in a group of rows. */
+export type DrillDownPosition = 'top' | 'middle' | 'bottom' | 'single' | 'actionSheet'
+type RowState = 'default' | 'active' | 'pressed' | 'disabled'
+
+const { border, surface, white } = colors
+const look = (backgroundColor: string, borderColor: string): ViewStyle => ({ backgroundColor, borderColor })
+const withLowerLine = (backgroundColor: string, borderColor: string): ViewStyle => ({
+  ...look(backgroundColor, borderColor),
+  borderBottomColor: borderColor,
+})
+
+const highlight: Record<RowState, ViewStyle> = {
+  default: look(white, border.soft.default),
+  pressed: withLowerLine(surface.high.pressed, border.soft.pressed),
+  active: withLowerLine(surface.high.active, border.soft.active),
+  disabled: look(surface.disabled.default, border.subtle.default),
+}
+const grey: Record<RowState, ViewStyle> = {
+  default: look(surface.subtle.default, border.subtle.default),
+  pressed: look(surface.subtle.pressed, border.subtle.pressed),
+  active: look(surface.subtle.active, border.subtle.active),
+  disabled: look(surface.disabled.default, border.subtle.default),
+}
+
+export const getStateStyles = (variation?: DrillDownVariation) =>
+  variation === 'highlight' ? highlight : grey
+
+const upperCorners = { borderTopLeftRadius: radius.sm, borderTopRightRadius: radius.sm }
+const lowerCorners = { borderBottomLeftRadius: radius.sm, borderBottomRightRadius: radius.sm }
+/** The row above draws the line. */
+const noUpperLine = { borderTopWidth: strokeWidth.none }
+
+const shapes: Record<DrillDownPosition, ViewStyle> = {
+  top: upperCorners,
+  middle: noUpperLine,
+  bottom: lowerCorners,
+  single: { borderRadius: radius.sm },
+  actionSheet: {},
+}
+const highlightShapes: Record<DrillDownPosition, ViewStyle> = {
+  ...shapes,
+  bottom: { ...lowerCorners, ...noUpperLine },
+  actionSheet: {
+    borderWidth: strokeWidth.none,
+    borderBottomWidth: strokeWidth.xxs,
+    borderBottomColor: border.soft.default,
+    borderRadius: radius.none,
+  },
+}
+
+export const getTypeStyle = (position?: DrillDownPosition, variation?: DrillDownVariation): ViewStyle =>
+  position ? (variation === 'highlight' ? highlightShapes : shapes)[position] : {}
