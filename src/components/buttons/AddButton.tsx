@@ -1,7 +1,7 @@
 import { Button, PlusIcon } from '@brenvo/design-system'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Analytics } from '../../services/eventAnalytics'
 import { theme } from '../../theme/theme'
+import { withEvent } from './withEvent'
 
 type Props = {
   title: string
@@ -23,10 +23,7 @@ export function AddButton({ title, onPress, analyticsEvent, style, ...rest }: Pr
       text={title}
       textVariant="buttonLargeMedium"
       icon={<Plus />}
-      onPress={() => {
-        if (analyticsEvent) Analytics.logEvent(analyticsEvent)
-        onPress?.()
-      }}
+      onPress={withEvent(analyticsEvent, onPress)}
       style={[styles.row, style]}
     />
   )

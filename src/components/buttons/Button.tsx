@@ -9,10 +9,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { Analytics } from '../../services/eventAnalytics'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { LoadingBackground } from './LoadingBackground'
+import { withEvent } from './withEvent'
 
 const { bluewhale, danger, green, melon, plum, primary, secondary, white } = colors
 
@@ -62,10 +62,7 @@ export function Button({
       aria-busy={loading}
       disabled={disabled || loading}
       onLayout={event => setWidth(event.nativeEvent.layout.width)}
-      onPress={() => {
-        if (analyticsEvent) Analytics.logEvent(analyticsEvent)
-        onPress()
-      }}
+      onPress={withEvent(analyticsEvent, onPress)}
       style={flexible && theme.styles.flex}
       {...touchable}
     >

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { Analytics } from '../../services/eventAnalytics'
+import { withEvent } from './withEvent'
 
 export type TouchableProps = Omit<ComponentProps<typeof Pressable>, 'onPress' | 'style'> & {
   onPress?: () => void
@@ -15,10 +15,7 @@ export function Touchable({ onPress, analyticsEvent, style, ...rest }: Touchable
     <Pressable
       role="button"
       {...rest}
-      onPress={() => {
-        if (analyticsEvent) Analytics.logEvent(analyticsEvent)
-        onPress?.()
-      }}
+      onPress={withEvent(analyticsEvent, onPress)}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   )

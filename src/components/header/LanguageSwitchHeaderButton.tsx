@@ -1,0 +1,21 @@
+import { GlobeIcon } from '@brenvo/design-system'
+import { StyleSheet } from 'react-native'
+import { Text } from '../../theme/Text'
+import { theme } from '../../theme/theme'
+import { Touchable } from '../buttons/Touchable'
+
+type Props = { /** "DE", "EN" or "TR". */ currentLocale: string; onPress: () => void }
+
+/** Shows the app's language, where it can be changed before anyone has signed in. */
+export const LanguageSwitchHeaderButton = ({ currentLocale, onPress }: Props) => (
+  <Touchable hitSlop={8} onPress={onPress} style={styles.button}>
+    <Text variant="copyMedium" testID="current-language-text" style={{ color: theme.colors.plum[50] }}>
+      {currentLocale}
+    </Text>
+    <GlobeIcon width={28} height={28} color={theme.colors.plum[50]} />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', gap: theme.spacing[2] },
+})
