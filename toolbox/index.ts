@@ -8,6 +8,7 @@ export {
   nonFoodMap,
 } from './categories'
 export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'
+export { isMerchantWithDeliveryDates } from './isMerchantWithDeliveryDates'
 export { makeCombinations } from './makeCombinations'
 export {
   convertNutritionContents,
