@@ -8,6 +8,9 @@ import { optionsOf } from './runChange'
 
 jest.mock('../services/logging')
 
+// the tests say when the line is up
+onlineManager.setEventListener(() => undefined)
+
 /** A store of texts that may be full. */
 function createStore(room = Number.POSITIVE_INFINITY) {
   const texts = new Map<string, string>()

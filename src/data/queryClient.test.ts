@@ -1,0 +1,123 @@
+import { onlineManager } from '@tanstack/react-query'
+import { startSession } from '../services/session'
+import { Synchronizer } from '../services/synchronizer'
+import {
+  cartMutationKeyFactory,
+  creditBalanceMutationKeyFactory,
+  customerKeyFactory,
+  shoppingListQueryKeyFactory,
+  userMutationKeyFactory,
+} from './keys'
+import { createQueryClient } from './queryClient'
+import { optionsOf, SessionOver } from './runChange'
+
+jest.mock('../services/logging')
+
+const client = createQueryClient()
+// the tests say when the line is up
+onlineManager.setEventListener(() => undefined)
+const refusal = (status: number) => Object.assign(new Error('refused'), { status })
+const refuse = (status: number) => jest.fn(() => Promise.reject(refusal(status)))
+
+let dispatched: string[]
+beforeEach(() => {
+  jest.useFakeTimers()
+  onlineManager.setOnline(true)
+  client.clear()
+  dispatched = []
+  Synchronizer.getInstance().clearAllListeners()
+  Synchronizer.getInstance().addListener(({ current }) => dispatched.push(current.type))
+})
+
+const change = (options: object, variables?: unknown) => {
+  const run = client
+    .getMutationCache()
+    .build(client, options)
+    .execute(variables as never)
+  run.catch(() => undefined)
+  return run
+}
+
+test('an expired token is renewed five times at most, with growing pauses; nothing else is repeated', async () => {
+  const times: number[] = []
+  const start = Date.now()
+  const queryFn = jest.fn(() => {
+    times.push(Date.now() - start)
+    return Promise.reject(refusal(401))
+  })
+  const reading = client.fetchQuery({ queryKey: ['x'], queryFn }).catch(error => error.status)
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(await reading).toBe(401)
+  expect(times).toEqual([0, 1000, 2500, 4500, 7000, 10_000])
+  expect(dispatched).toEqual(Array(5).fill('REFRESH_SESSION_TOKENS'))
+
+  for (const status of [404, 409, 500, 503]) {
+    const mutationFn = refuse(status)
+    change({ mutationFn })
+    await jest.advanceTimersByTimeAsync(60_000)
+    expect(mutationFn).toHaveBeenCalledTimes(1)
+  }
+  expect(dispatched).toHaveLength(5)
+})
+
+test.each([
+  ['query', customerKeyFactory.businessGetCustomerListWithMerchantConnections, false],
+  ['query', shoppingListQueryKeyFactory.getItems('list'), true],
+  ['change', cartMutationKeyFactory.manageCart, true],
+  ['change', undefined, true],
+  ['change', userMutationKeyFactory.businessSetUserProfileEmail, false],
+  ['change', userMutationKeyFactory.businessSetUserProfilePassword, false],
+  ['change', creditBalanceMutationKeyFactory.businessRequestPaymentCheckoutId, false],
+])('a refused %s %j leads home: %s', async (kind, key, leadsHome) => {
+  if (kind === 'query')
+    client.fetchQuery({ queryKey: key ?? [], queryFn: refuse(403) }).catch(() => undefined)
+  else change({ mutationKey: key, mutationFn: refuse(403) })
+  await jest.advanceTimersByTimeAsync(0)
+  expect(dispatched).toEqual(leadsHome ? ['RESET_TO_HOME'] : [])
+})
+
+test('a change that waits for its repetition ends with its session, and sends nothing more', async () => {
+  const send = refuse(401)
+  const run = change(optionsOf({ send }))
+  await jest.advanceTimersByTimeAsync(500)
+  startSession()
+  await jest.advanceTimersByTimeAsync(60_000)
+  await expect(run).rejects.toBeInstanceOf(SessionOver)
+  expect(send).toHaveBeenCalledTimes(1)
+
+  const answered = change(optionsOf({ send: () => new Promise(() => undefined) }))
+  await jest.advanceTimersByTimeAsync(0)
+  startSession()
+  await expect(answered).rejects.toBeInstanceOf(SessionOver)
+})
+
+describe('when the line drops under a request', () => {
+  const drop = async () => {
+    setTimeout(() => onlineManager.setOnline(false), 400)
+    throw new TypeError('Failed to fetch')
+  }
+  const comeBack = async () => {
+    await jest.advanceTimersByTimeAsync(10_000)
+    onlineManager.setOnline(true)
+    void client.resumePausedMutations()
+    await jest.advanceTimersByTimeAsync(10_000)
+  }
+
+  test('what bears it waits and is sent again; that it was done already is then a success', async () => {
+    const send = jest.fn().mockImplementationOnce(drop).mockRejectedValue(refusal(409))
+    const run = change(optionsOf({ send, survives: { statusWhenDone: 409 } }), {})
+    await comeBack()
+    await expect(run).resolves.toBeUndefined()
+    expect(send).toHaveBeenCalledTimes(2)
+  })
+
+  test('the same refusal of a first request is reported, and other changes are never repeated', async () => {
+    const first = change(optionsOf({ send: refuse(409), survives: { statusWhenDone: 409 } }), {})
+    const send = jest.fn(drop)
+    const order = change(optionsOf({ send }), {})
+    await comeBack()
+    await expect(first).rejects.toMatchObject({ status: 409 })
+    await expect(order).rejects.toBeInstanceOf(TypeError)
+    expect(send).toHaveBeenCalledTimes(1)
+  })
+})
