@@ -32,6 +32,15 @@ test('a version that must go shows the way to the store, whatever else is the ma
   await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
 })
 
+test('the shop that was picked last is open again after a restart', async ({ page }) => {
+  await signIn(page)
+  await page.getByTestId('merchant-switch-button').click()
+  await page.getByTestId('unit-bu-mirel-hafen').click()
+  await expect(page.getByText('Mirel Vostari')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('Mirel Vostari')).toBeVisible()
+})
+
 test('without a merchant to order from, only Home and the account open', async ({ page, world }) => {
   const connections = await world.read<Record<string, object>>('connections')
   const deactivated = { customerConnectionStatus: 'DEACTIVATED' }

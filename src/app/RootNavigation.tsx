@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { MerchantSelectorBottomSheet } from '../features/merchants/MerchantSelectorBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -53,16 +54,17 @@ export function RootNavigation() {
         <>
           <Stack.Screen name={Routes.BOTTOM_TAB_NAVIGATION} component={BottomTabNavigation} />
           <Stack.Screen name={Routes.DEEP_LINK_SCREEN} component={DeepLinkScreen} />
-          <Stack.Screen
-            name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
-            component={ConfirmationDialogueBottomSheet}
-            options={defaultBottomSheetOptions}
-          />
-          <Stack.Screen
-            name={Routes.TEXT_BOTTOM_SHEET}
-            component={TextBottomSheet}
-            options={defaultBottomSheetOptions}
-          />
+          <Stack.Group screenOptions={defaultBottomSheetOptions}>
+            <Stack.Screen
+              name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
+              component={ConfirmationDialogueBottomSheet}
+            />
+            <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
+            <Stack.Screen
+              name={Routes.MERCHANT_SELECTOR_BOTTOM_SHEET}
+              component={MerchantSelectorBottomSheet}
+            />
+          </Stack.Group>
         </>
       )}
     </Stack.Navigator>

@@ -18,11 +18,11 @@ export function NavigationHeader({ canGoBack, prevScreenTitle, goBack, title, he
   return (
     <View style={styles.header}>
       {title ? <View style={styles.title}>{title}</View> : null}
-      <View>
+      <View style={styles.left}>
         {canGoBack && <BackButton label={prevScreenTitle} onPress={goBack} />}
         {!canGoBack && !title && <BrenvoGreenLogoIcon />}
       </View>
-      {headerRight?.()}
+      <View>{headerRight?.()}</View>
     </View>
   )
 }
@@ -34,12 +34,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
+    gap: spacing[4],
     minHeight: top + 32 + spacing[4],
     paddingTop: top,
     paddingHorizontal: spacing[4],
     paddingBottom: spacing[4],
     backgroundColor: theme.colors.white,
   },
+  left: { flexShrink: 1 },
   title: {
     position: 'absolute',
     top,
