@@ -92,6 +92,23 @@ test.each([
   expect(Storage.getItem('ACTIVE_BUSINESS_ID')).toBe('old')
 })
 
+test('two taps are one sign-in', async () => {
+  const taps = await Promise.all([logIn(), logIn()])
+  expect(taps).toEqual([false, true])
+  expect(signedInAs()).toBe('anna@example.com')
+})
+
+test('a broken keychain costs the next start, not this one', async () => {
+  const broken = async () => Promise.reject(new Error('keychain'))
+  const operations = (['get', 'set', 'remove', 'list'] as const).map(name =>
+    jest.spyOn(secrets, name).mockImplementation(broken),
+  )
+  expect(await logIn()).toBe(true)
+  expect(signedInAs()).toBe('anna@example.com')
+  expect(await refreshSessionTokens()).toBe(read(authAtom).idToken)
+  for (const operation of operations) operation.mockRestore()
+})
+
 describe('renewing the tokens', () => {
   /** Then the token has run out, and the client asks for a new one. */
   const logInTwoHoursAgo = async () => {

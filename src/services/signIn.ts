@@ -33,7 +33,7 @@ export async function handleLogin({ email, contextEmail, password }: SignInInput
   try {
     await runningSignOut
     const session = startSession()
-    await forgetTokens()
+    void forgetTokens()
     const { signedIn, missingStep } = await identitySignIn({ email, password })
     if (!signedIn) throw new Error(missingStep)
     if (session.ended) throw new Error('Another sign-in or a sign-out came in between')
@@ -51,11 +51,15 @@ export async function handleLogin({ email, contextEmail, password }: SignInInput
   return true
 }
 
-/** Leaves the identity service. The tokens are gone from here at once, whether it answers or not. */
-function forgetTokens(): Promise<void> {
-  identitySignOut().catch(error => logError(`Error while signing out ${error}`))
+/**
+ * Leaves the identity service. The tokens are gone from memory at once, whether it answers or not, and from the
+ * keychain before a new one is written there.
+ */
+async function forgetTokens() {
+  const logFailure = (error: unknown) => logError(`Error while signing out ${error}`)
+  identitySignOut().catch(logFailure)
   clearKeysInMemory()
-  return resetKeychain()
+  await resetKeychain().catch(logFailure)
 }
 
 let runningRefresh: { session: Session; token: Promise<string | undefined> } | undefined
