@@ -1,0 +1,52 @@
+import { Banner, BannerSlider, Button, Dialog } from '@brenvo/design-system'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Text } from '../theme/Text'
+import { theme } from '../theme/theme'
+import { Example, Page } from './Page'
+
+const picture = (color: string) =>
+  `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="716" height="300"><rect width="716" height="300" fill="${color}"/><circle cx="600" cy="160" r="200" fill="white" opacity=".4"/></svg>`,
+  )}`
+const { green, melon, plum, yellow } = theme.colors
+const banners = [yellow[20], plum[10], green[20], melon[50]].map(color => ({ imagePath: picture(color) }))
+
+export function BannerPage() {
+  const [isPlaying, setIsPlaying] = useState(true)
+  const [isAsking, setIsAsking] = useState(false)
+  const [log, setLog] = useState('')
+  return (
+    <View style={theme.styles.flex}>
+      <Page>
+        <View style={{ paddingVertical: theme.spacing[6] }}>
+          <BannerSlider
+            banners={banners}
+            isPlaying={isPlaying}
+            onPress={index => setLog(`${log} pressed ${index}`)}
+            onPressPlayPause={() => setIsPlaying(!isPlaying)}
+            onScrollEnd={index => setLog(before => `${before} at ${index}`)}
+          />
+          <Text testID="log">{log}</Text>
+        </View>
+        <Example title="Banner">
+          <Banner imageUrl={picture(green[20])} />
+          <Banner imageUrl="/missing.png" />
+        </Example>
+        <Example title="Dialog">
+          <Button type="primary" text="Dialog" onPress={() => setIsAsking(true)} />
+        </Example>
+      </Page>
+      <Dialog
+        visible={isAsking}
+        headline="Liste löschen?"
+        content="Die Wochenbestellung mit 40 Artikeln wird gelöscht."
+        onClose={() => setIsAsking(false)}
+        actions={[
+          <Button key="no" type="secondary" text="Behalten" onPress={() => setIsAsking(false)} />,
+          <Button key="yes" type="error" text="Löschen" onPress={() => setIsAsking(false)} />,
+        ]}
+      />
+    </View>
+  )
+}

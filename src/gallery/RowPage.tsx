@@ -1,0 +1,154 @@
+import {
+  Button,
+  Card,
+  type CardType,
+  ChevronRight,
+  Container,
+  DeleteActionButton,
+  DrillDownElement,
+  type DrillDownPosition,
+  EditActionButton,
+  FormInputButton,
+  Header,
+  HeaderButton,
+  ListHeader,
+  NotificationsIcon,
+  PencilIcon,
+  SearchIcon,
+  Swipeable,
+  SwipeableListItem,
+  Tile,
+  UnitCard,
+} from '@brenvo/design-system'
+import { View } from 'react-native'
+import { Text } from '../theme/Text'
+import { theme } from '../theme/theme'
+import { Example, Page } from './Page'
+
+const chevron = <ChevronRight width={20} color={theme.colors.plum[50]} />
+const positions: DrillDownPosition[] = ['top', 'middle', 'bottom']
+const long = 'Getränkefachgroßhandelsgesellschaft Sonnenfink am Hafen'
+const buttons = [() => <EditActionButton key="edit" />, () => <DeleteActionButton key="delete" />]
+const cards: CardType[] = ['elevated', 'filled', 'outlined']
+const address = 'Mondgasse 7, 01234 Fabelstadt'
+
+export function RowPage() {
+  return (
+    <Page>
+      <Example title="DrillDownElement: menu">
+        <View>
+          {positions.map(position => (
+            <DrillDownElement
+              key={position}
+              variation="highlight"
+              position={position}
+              title="Benachrichtigungen"
+              icon={<NotificationsIcon color={theme.colors.plum[50]} />}
+              iconRight={chevron}
+            />
+          ))}
+        </View>
+        <DrillDownElement variation="highlight" position="single" title="Nur ein Titel" />
+        <DrillDownElement
+          variation="highlight"
+          position="single"
+          title="Gewählt"
+          active
+          iconRight={chevron}
+        />
+      </Example>
+      <Example title="DrillDownElement: subtle, with everything">
+        <DrillDownElement
+          variation="subtle"
+          position="single"
+          title="Alle Standorte ansehen"
+          indicatorCounter={{ counterNumber: '4', variant: 'neutral' }}
+          iconRight={chevron}
+        />
+        <DrillDownElement
+          variation="subtle"
+          position="single"
+          title={long}
+          body1={address}
+          body2={12}
+          circleIcon={<PencilIcon width={16} />}
+          indicatorTag={{ text: 'Wartet' }}
+          iconRight={chevron}
+        />
+        <DrillDownElement position="single" title="Gesperrt" disabled iconRight={chevron} />
+      </Example>
+      <Example title="ListHeader with UnitCards">
+        <ListHeader title="Getränke Funkelwald" active>
+          <View style={{ padding: theme.spacing[3] }}>
+            <UnitCard type="top" variation="selected" title="Mitte" address={address} />
+            <UnitCard type="middle" title="Hafen" address={address} indicator />
+            <UnitCard type="bottom" title={long} address={`${long}, ${address}`} tagProps={{ text: 'Neu' }} />
+          </View>
+        </ListHeader>
+        <ListHeader title={long}>
+          <UnitCard
+            type="single"
+            variation="pending"
+            pendingProps={{
+              pendingTagText: 'Wartet auf Freigabe',
+              pendingText: { title: 'Bald geht es los', message: 'Der Lieferant prüft deine Angaben.' },
+              onDeletePress: () => undefined,
+            }}
+          />
+        </ListHeader>
+        <ListHeader title="Gesperrt" disabled />
+      </Example>
+      <Example title="Tile">
+        <Tile
+          statusText="In Lieferung"
+          title="Bestellung 812"
+          bodyPrimaryText="Getränke Funkelwald"
+          bodySecondaryText="11.03.2026, 09:30 Uhr"
+          bottomText="107,76 €"
+        />
+        <Tile title={long} disabled />
+      </Example>
+      <Example title="FormInputButton, HeaderButton">
+        <View style={{ backgroundColor: theme.colors.smoke[100], padding: theme.spacing[4] }}>
+          <FormInputButton label="E-Mail-Adresse" holderText="anna@example.com" icon={chevron} />
+        </View>
+        <HeaderButton text="Zurück" icon={<ChevronRight width={20} color={theme.colors.plum[50]} />} />
+      </Example>
+      <Example title="Swipe to the left">
+        <View style={{ height: 72 }}>
+          <Swipeable actionButtonsList={buttons} actionButtonWidth={60} itemId="1" testID="swipeable">
+            <View style={{ height: 72, padding: theme.spacing[4], backgroundColor: theme.colors.smoke[100] }}>
+              <Text variant="copySemiBold">Swipeable</Text>
+            </View>
+          </Swipeable>
+        </View>
+        <SwipeableListItem
+          name={long}
+          body="40 Artikel"
+          actionButtonsList={buttons}
+          showArrow
+          testID="swipe-item"
+        />
+        <SwipeableListItem name="Ohne Knöpfe" body="40 Artikel" showArrow testID="plain-item" />
+      </Example>
+      {cards.map(type => (
+        <Example key={type} title={`Card ${type}`}>
+          <Card
+            type={type}
+            overline="Noch keine Listen"
+            title="Lege deine erste Bestellliste an"
+            paragraph="Mit Listen bestellst du in einer Minute, was du jede Woche brauchst."
+            cardIcon={<PencilIcon width={16} />}
+            buttons={[<Button key="go" type="primary" text="Liste anlegen" />]}
+            onPress={() => undefined}
+          />
+        </Example>
+      ))}
+      <Example title="Header">
+        <Header title="Warenkorb" rightIcon={<SearchIcon />} logo={<PencilIcon />} />
+        <Header title="Warenkorb" rightIcon={<SearchIcon />} isScrolled />
+        <Container />
+      </Example>
+    </Page>
+  )
+}
