@@ -169,7 +169,9 @@ export function FormInput({
       ) : (
         shouldShowErrorMessagePlaceholder && <View style={[styles.below, styles.freeLine]} />
       )}
-      {dynamicWidth && <TextRuler text={value} style={[styles.input, inputStyle]} onWidth={width.setText} />}
+      {dynamicWidth && (
+        <TextRuler text={value} style={[textStyles.input, inputStyle]} onWidth={width.setText} />
+      )}
     </View>
   )
 }
@@ -197,7 +199,7 @@ const styles = StyleSheet.create({
     backgroundColor: neutralGray[20],
   },
   text: { flex: 1, alignSelf: 'stretch' },
-  input: { ...textStyles.input, flex: 1, padding: 0, paddingTop: spacing[5] },
+  input: { ...textStyles.input, flex: 1, padding: 0, paddingTop: spacing[5], outlineWidth: 0 },
   /** Text that scrolls away must not show through the label. */
   coverBehindLabel: {
     position: 'absolute',

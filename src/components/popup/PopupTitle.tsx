@@ -15,7 +15,7 @@ export function PopupTitle({ title, titleIcon, dismiss, showCloseIcon = true }: 
           <Text variant="headlineModal" role="heading" numberOfLines={2} style={styles.text}>
             {title.replace('-', NON_BREAKING_HYPHEN)}
           </Text>
-          {titleIcon}
+          {titleIcon && <View>{titleIcon}</View>}
         </View>
         {showCloseIcon && <CloseButton onPress={dismiss} />}
       </View>
