@@ -199,7 +199,7 @@ const styles = StyleSheet.create({
     backgroundColor: neutralGray[20],
   },
   text: { flex: 1, alignSelf: 'stretch' },
-  input: { ...textStyles.input, flex: 1, padding: 0, paddingTop: spacing[5], outlineWidth: 0 },
+  input: { ...textStyles.input, flex: 1, padding: 0, paddingTop: spacing[5] },
   /** Text that scrolls away must not show through the label. */
   coverBehindLabel: {
     position: 'absolute',
