@@ -32,3 +32,13 @@ test.describe('when the token has run out', () => {
     await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
   })
 })
+
+test('signing out ends the session at the service too', async ({ page, world }) => {
+  await signIn(page)
+  await expect(page.getByText(home)).toBeVisible()
+  await page.reload()
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('logoutTile').click()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await expect.poll(() => world.requests({ operation: 'RevokeToken' })).toHaveLength(1)
+})
