@@ -56,7 +56,7 @@ export const cache = new SavedCache({
   typePolicies: {
     Query: {
       fields: {
-        customer: { merge: (existing, incoming) => ({ ...existing, ...incoming }) },
+        customer: { merge: true },
         searchMerchant: { keyArgs: ['input', ['value']], merge: mergePage },
       },
     },

@@ -1,0 +1,110 @@
+import { gql } from '@apollo/client'
+import { logError } from '../services/logging'
+import { refreshSessionTokens } from '../services/signIn'
+import { KeyChainService, keysInMemory } from '../services/tokenStorage'
+import { cache, mergePaginatedResults } from './graphqlCache'
+import { graphqlClientRef } from './graphqlClient'
+
+jest.mock('../services/logging')
+jest.mock('../services/signIn', () => ({ registerSignOutStep: jest.fn(), refreshSessionTokens: jest.fn() }))
+jest.mock('../services/config', () => ({
+  ...jest.requireActual('../services/config'),
+  awsApiKey: 'key',
+  awsAppsyncGraphqlendpoint: 'https://graphql.example',
+}))
+
+type Answer = { status?: number; data?: object; errors?: object[] }
+let answers: Answer[]
+let sent: { headers: Record<string, string>; body: unknown }[]
+const keys = () => sent.map(({ headers }) => headers.authorization ?? headers['x-api-key'])
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  keysInMemory.set(KeyChainService.IdToken, 'old')
+  jest.mocked(refreshSessionTokens).mockResolvedValue('new')
+  sent = []
+  answers = [{ data: { me: 'anna' } }]
+  global.fetch = jest.fn(async (_url, { headers, body }) => {
+    sent.push({ headers, body })
+    const { status = 200, ...answer } = (answers.length > 1 ? answers.shift() : answers[0]) as Answer
+    const text = JSON.stringify(answer)
+    return { status, ok: status < 300, headers: new Headers(), text: async () => text }
+  }) as jest.Mock
+})
+
+const ask = (variables?: Record<string, unknown>) =>
+  graphqlClientRef.current
+    .query({ query: gql`query Me($input: Input) { me(input: $input) }`, variables, fetchPolicy: 'no-cache' })
+    .then(({ data }) => data)
+
+test('whoever is signed in shows the token as it is, anybody else the app’s key', async () => {
+  await ask()
+  keysInMemory.delete(KeyChainService.IdToken)
+  await ask()
+  expect(keys()).toEqual(['old', 'key'])
+  expect(sent[1]?.headers).not.toHaveProperty('authorization')
+})
+
+test.each<[string, Answer]>([
+  ['by the status', { status: 401, errors: [] }],
+  ['by a message beside a bad status', { status: 400, errors: [{ message: 'Token has expired.' }] }],
+  ['by its type, after an ordinary fault', { errors: [{ message: 'odd' }, { errorType: 'Forbidden' }] }],
+  ['by a code', { errors: [{ extensions: { code: 'UNAUTHENTICATED' } }] }],
+])('an operation refused %s goes out once more with the renewed token', async (_, refusal) => {
+  answers = [refusal, { data: { me: 'anna' } }]
+  expect(await ask()).toEqual({ me: 'anna' })
+  expect(keys()).toEqual(['old', 'new'])
+
+  answers = [refusal]
+  await expect(ask()).rejects.toBeDefined()
+  expect(keys()).toHaveLength(4)
+})
+
+test('other faults are told to the monitoring and to the caller, and not repeated', async () => {
+  answers = [{ errors: [{ message: 'Not Authorized' }] }]
+  await expect(ask()).rejects.toThrow('Not Authorized')
+  expect(logError).toHaveBeenCalledWith('GraphqlError -> Not Authorized')
+  expect(sent).toHaveLength(1)
+})
+
+test('files follow their operation in a form, also when it is repeated', async () => {
+  answers = [{ status: 401 }, { data: { me: 'anna' } }]
+  await ask({ input: { name: 'x', files: [new Blob(['a']), new Blob(['b'])] } })
+  for (const { body, headers } of sent) {
+    const form = body as FormData
+    expect(JSON.parse(form.get('operations') as string).variables).toEqual({
+      input: { name: 'x', files: [null, null] },
+    })
+    expect(JSON.parse(form.get('map') as string)).toEqual({
+      0: ['variables.input.files.0'],
+      1: ['variables.input.files.1'],
+    })
+    expect(form.get('1')).toBeInstanceOf(Blob)
+    expect(headers).not.toHaveProperty('content-type')
+  }
+  expect(keys()).toEqual(['old', 'new'])
+})
+
+test('pages land where they belong; a first page of a customer’s orders begins anew', () => {
+  expect(mergePaginatedResults(['a', 'b'], ['c'], 3)).toEqual(['a', 'b', undefined, 'c'])
+
+  const read = (field: string, __typename: string) => {
+    const query = gql`query Orders($page: Page) { ${field}(id: 1) { __typename id orders(pageRequest: $page) { data } } }`
+    const write = (offset: number, data: string[]) => {
+      const orders = { __typename: 'Orders', data }
+      cache.writeQuery({
+        query,
+        variables: { page: { offset } },
+        data: { [field]: { __typename, id: 1, orders } },
+      })
+    }
+    write(0, ['a', 'b'])
+    write(2, ['c'])
+    write(0, [])
+    write(0, ['x'])
+    const stored = cache.extract()[`${__typename}:1`] as { orders: { data: string[] } }
+    return stored.orders.data
+  }
+  expect(read('customer', 'Customer')).toEqual(['x'])
+  expect(read('customerBusinessUnit', 'CustomerBusinessUnit')).toEqual(['x', 'b', 'c'])
+})
