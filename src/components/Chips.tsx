@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated, { Easing, FadeIn, FadeInLeft, FadeOut } from 'react-native-reanimated'
+import Animated, { FadeIn, FadeInLeft, FadeOut } from 'react-native-reanimated'
+import { easeInOut } from '../theme/motion'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { Touchable } from './buttons/Touchable'
@@ -13,7 +14,6 @@ export type ChipValue = {
 
 type ChipProps = { value: ChipValue; isSelected: boolean; index: number; onPress: () => void }
 
-const easing = Easing.inOut(Easing.ease)
 const BORDER_RADIUS = 50
 const BORDER_WIDTH = 1
 
@@ -22,7 +22,7 @@ export const Chip = ({ value, isSelected, index, onPress }: ChipProps) => (
   <Animated.View
     entering={FadeInLeft.duration(index * 150)
       .delay(index * 10)
-      .easing(easing)}
+      .easing(easeInOut)}
   >
     <Touchable
       role="checkbox"
@@ -50,8 +50,8 @@ type ChipsProps = {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-const entering = FadeIn.duration(200).easing(easing)
-const exiting = FadeOut.duration(200).easing(easing)
+const entering = FadeIn.duration(200).easing(easeInOut)
+const exiting = FadeOut.duration(200).easing(easeInOut)
 
 /** A row of filters that scrolls sideways. */
 export const Chips = ({ values, selectedValues, onPress, containerStyle }: ChipsProps) => (

@@ -1,4 +1,4 @@
-import { Container, List, Spacer, TextLink, useAppFonts } from '@brenvo/design-system'
+import { Container, TextLink, useAppFonts } from '@brenvo/design-system'
 import { useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
@@ -6,12 +6,35 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { theme } from '../theme/theme'
+import { AppButtonPage } from './AppButtonPage'
+import { BannerPage } from './BannerPage'
 import { BasePage } from './BasePage'
+import { ChoicePage } from './ChoicePage'
+import { DialoguePage } from './DialoguePage'
+import { FieldPage } from './FieldPage'
 import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
+import { PiecePage } from './PiecePage'
+import { PopupPage } from './PopupPage'
+import { RowPage } from './RowPage'
 import { SheetPage } from './SheetPage'
+import { SuccessPage } from './SuccessPage'
 
-const pages = { Base: BasePage, Icons: IconPage, Sheet: SheetPage, Frame: FramePage }
+const pages = {
+  Base: BasePage,
+  Icons: IconPage,
+  Choices: ChoicePage,
+  Rows: RowPage,
+  Banners: BannerPage,
+  Sheet: SheetPage,
+  Frame: FramePage,
+  Buttons: AppButtonPage,
+  Pieces: PiecePage,
+  Success: SuccessPage,
+  Fields: FieldPage,
+  Popups: PopupPage,
+  Dialogues: DialoguePage,
+}
 type PageName = keyof typeof pages
 
 const fromAddress = () => {
@@ -28,17 +51,15 @@ export function Gallery() {
     <GestureHandlerRootView style={theme.styles.flex}>
       <SafeAreaProvider>
         <KeyboardProvider>
-          <Container row flexWrap="wrap" style={{ padding: theme.spacing.screenMargin }}>
-            <List separator={Spacer} h size="4">
-              {(Object.keys(pages) as PageName[]).map(page => (
-                <TextLink
-                  key={page}
-                  text={page}
-                  textStyle={page === name && theme.fonts.copyBold}
-                  onPress={() => setName(page)}
-                />
-              ))}
-            </List>
+          <Container row gap="4" flexWrap="wrap" style={{ padding: theme.spacing.screenMargin }}>
+            {(Object.keys(pages) as PageName[]).map(page => (
+              <TextLink
+                key={page}
+                text={page}
+                textStyle={page === name && theme.fonts.copyBold}
+                onPress={() => setName(page)}
+              />
+            ))}
           </Container>
           <LocaleContextProvider>
             <TranslationContextProvider>

@@ -4,5 +4,7 @@ import Svg from 'react-native-svg'
 
 export type CanvasProps = Omit<ComponentProps<typeof Svg>, 'style'> & { style?: StyleProp<ViewStyle> }
 
-/** What drawings are drawn on. It takes the style of any view, on every platform. */
-export const Canvas = ({ style, ...rest }: CanvasProps) => <Svg {...rest} style={style as never} />
+/** What drawings are drawn on. It takes the style of any view, and long texts beside it don't squeeze it. */
+export const Canvas = ({ style, ...rest }: CanvasProps) => (
+  <Svg {...rest} style={[{ flexShrink: 0 }, style] as never} />
+)

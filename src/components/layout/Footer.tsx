@@ -1,7 +1,8 @@
 import { BrenvoKeyboard, INITIAL_BOTTOM_INSET } from '@brenvo/design-system'
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { easeInOut } from '../../theme/motion'
 import { theme } from '../../theme/theme'
 import { FOOTER_GAP, footerPosition } from './footerPosition'
 
@@ -9,7 +10,6 @@ type Props = { tabBarHeight: number; children: ReactNode }
 type FloatingProps = Props & { isFocused: boolean; onLayout: (event: LayoutChangeEvent) => void }
 
 const { colors, spacing } = theme
-const easing = Easing.inOut(Easing.ease)
 const ENTRANCE = 500
 /** The keyboard may report several heights in a row; only the last one counts. */
 const KEYBOARD_SETTLES = 10
@@ -28,7 +28,8 @@ export function FloatingFooter({ tabBarHeight, isFocused, onLayout, children }: 
   const position = footerPosition({ tabBarHeight, bottomInset: INITIAL_BOTTOM_INSET })
   const hasTabBar = tabBarHeight > 0
   const bottom = useSharedValue(hasTabBar ? position.hidden : position.resting)
-  const moveTo = (target: number, duration: number) => bottom.set(withTiming(target, { duration, easing }))
+  const moveTo = (target: number, duration: number) =>
+    bottom.set(withTiming(target, { duration, easing: easeInOut }))
   const followKeyboard = useEffectEvent((height: number) =>
     moveTo(height > 0 ? position.above(height) : position.resting, 200),
   )

@@ -1,11 +1,12 @@
 import { Divider } from '@brenvo/design-system'
 import { useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import { useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import { easeInOut } from '../../theme/motion'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
-const timing = { duration: 150, easing: Easing.inOut(Easing.ease) }
+const timing = { duration: 150, easing: easeInOut }
 
 /** A line under the header, as long as content is scrolled beneath it. */
 export function useScrollDivider(onContentScroll?: (event: ScrollEvent) => void) {

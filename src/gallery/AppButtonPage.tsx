@@ -1,0 +1,152 @@
+import { Container, PencilIcon, Spacer } from '@brenvo/design-system'
+import { useState } from 'react'
+import { useSharedValue } from 'react-native-reanimated'
+import { DeleteActionButton, EditActionButton } from '../components/buttons/ActionButton'
+import { AddButton } from '../components/buttons/AddButton'
+import { AddIconButton } from '../components/buttons/AddIconButton'
+import { BackButton } from '../components/buttons/BackButton'
+import { Button, type ButtonProps } from '../components/buttons/Button'
+import { ButtonSetTitleAndIcon } from '../components/buttons/ButtonSetTitleAndIcon'
+import { FiltersButton } from '../components/buttons/FiltersButton'
+import { type FTUAction, FTUButton } from '../components/buttons/FTUButton'
+import { IconButton } from '../components/buttons/IconButton'
+import { LinkButton } from '../components/buttons/LinkButton'
+import { RadioButton } from '../components/buttons/RadioButton'
+import { TextButton } from '../components/buttons/TextButton'
+import { ToggleButton } from '../components/buttons/ToggleButton'
+import { UploadMerchantDocumentButton } from '../components/buttons/UploadMerchantDocumentButton'
+import { theme } from '../theme/theme'
+import { Example, Page } from './Page'
+
+const types: ButtonProps['type'][] = ['primary', 'secondary', 'white', 'delete', 'abort', 'blue']
+const steps: FTUAction[] = [
+  'merchant',
+  'shopping-list',
+  'plan-order',
+  'plan-order-from-order-history',
+  'shopping-cart',
+  'order-history',
+]
+const long = 'Geschäftsführerverantwortlichkeitserklärung bestätigen'
+const nothing = () => undefined
+
+export function AppButtonPage() {
+  const [answer, setAnswer] = useState('Lieferung')
+  const [ownValue, setOwnValue] = useState('')
+  const swiped = useSharedValue(-60)
+  return (
+    <Page>
+      {types.map(type => (
+        <Example key={type} title={`App Button ${type}`}>
+          <Button type={type} text="Weiter" onPress={nothing} />
+          <Container row gap="2">
+            <Button flexible small type={type} text="Klein" onPress={nothing} />
+            <Button flexible small type={type} text="Gesperrt" disabled onPress={nothing} />
+          </Container>
+          <Button type={type} text="Wird geladen" loading onPress={nothing} />
+        </Example>
+      ))}
+      <Example title="Long labels: one line, two lines">
+        <Button text={long} onPress={nothing} />
+        <Button small text={long} numberOfTextLines={2} onPress={nothing} />
+      </Example>
+      <Example title="FTUButton">
+        {steps.map(action => (
+          <FTUButton key={action} action={action} onPress={nothing} />
+        ))}
+      </Example>
+      <Example title="TextButton, LinkButton">
+        <TextButton text="Passwort vergessen?" onPress={nothing} />
+        <Container row gap="6">
+          <LinkButton title="Datenschutz" onPress={nothing} />
+          <LinkButton title="Ohne Linie" regularText color={theme.colors.plum[50]} onPress={nothing} />
+        </Container>
+      </Example>
+      <Example title="AddButton, ButtonSetTitleAndIcon, AddIconButton, FiltersButton, IconButton">
+        <AddButton title="Weiteren Betrieb hinzufügen" onPress={nothing} />
+        <AddButton title="Gesperrt" disabled onPress={nothing} />
+        <ButtonSetTitleAndIcon
+          title="Lieferantenverwaltung bearbeiten und Standorte ändern"
+          icon={<PencilIcon />}
+          onPress={nothing}
+        />
+        <Container row flexWrap="wrap" alignItems="center" gap="3">
+          <AddIconButton aria-label="Hinzufügen" onPress={nothing} />
+          <AddIconButton aria-label="Gesperrt" disabled onPress={nothing} />
+          <FiltersButton activeFiltersNumber={0} onPress={nothing} />
+          <FiltersButton activeFiltersNumber={3} onPress={nothing} />
+          <FiltersButton activeFiltersNumber={3} disabled onPress={nothing} />
+          <IconButton aria-label="Bearbeiten" icon={<PencilIcon />} onPress={nothing} />
+        </Container>
+      </Example>
+      <Example title="BackButton">
+        <BackButton onPress={nothing} />
+        <BackButton label={long} onPress={nothing} />
+      </Example>
+      <Example title="RadioButton">
+        <Container row gap="8">
+          {['Lieferung', 'Abholung'].map(text => (
+            <RadioButton key={text} text={text} isActive={text === answer} onPress={() => setAnswer(text)} />
+          ))}
+        </Container>
+      </Example>
+      <Example title="ToggleButton">
+        <Container row gap="2">
+          {['Lieferung', 'Abholung'].map(text => (
+            <ToggleButton
+              key={text}
+              flex={1}
+              text={text}
+              active={text === answer}
+              onPress={() => setAnswer(text)}
+            />
+          ))}
+        </Container>
+        <Container row gap="2">
+          <ToggleButton flex={1} text="Gesperrt" disabled onPress={nothing} />
+          <ToggleButton
+            flex={1}
+            testID="own-value"
+            editable
+            text="+"
+            active={ownValue !== ''}
+            value={ownValue}
+            onChangeValue={setOwnValue}
+            onPress={nothing}
+          />
+        </Container>
+      </Example>
+      <Example title="UploadMerchantDocumentButton">
+        <Container row justifyContent="space-between">
+          <UploadMerchantDocumentButton iconType="camera" iconLabel="Kamera" onPressHandler={nothing} />
+          <UploadMerchantDocumentButton
+            iconType="photoGallery"
+            iconLabel="Mediathek"
+            onPressHandler={nothing}
+          />
+          <UploadMerchantDocumentButton iconType="document" iconLabel="Dokument" onPressHandler={nothing} />
+        </Container>
+      </Example>
+      <Example title="ActionButton: closed, open, disabled">
+        <Container row gap="2" style={{ height: 72 }}>
+          <EditActionButton aria-label="Bearbeiten" onPress={nothing} />
+          <DeleteActionButton aria-label="Löschen" onPress={nothing} />
+          <EditActionButton
+            aria-label="Bearbeiten"
+            animatedRef={swiped}
+            buttonsPanOverlayWidth={60}
+            onPress={nothing}
+          />
+          <DeleteActionButton
+            aria-label="Löschen"
+            animatedRef={swiped}
+            buttonsPanOverlayWidth={60}
+            onPress={nothing}
+          />
+          <DeleteActionButton aria-label="Gesperrt" disabled onPress={nothing} />
+        </Container>
+        <Spacer size="4" />
+      </Example>
+    </Page>
+  )
+}

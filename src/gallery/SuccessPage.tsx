@@ -1,0 +1,16 @@
+import { NON_BREAKING_SPACE } from '@brenvo/design-system'
+import { NavigationContainer } from '@react-navigation/native'
+import { FTUButton } from '../components/buttons/FTUButton'
+import { SuccessScreenContainer } from '../components/SuccessScreenContainer'
+
+const nothing = () => undefined
+
+export const SuccessPage = () => (
+  <NavigationContainer documentTitle={{ enabled: false }}>
+    <SuccessScreenContainer
+      message={`Deine Bestellung wurde${NON_BREAKING_SPACE}übermittelt.`}
+      ActionButton={<FTUButton action="order-history" onPress={nothing} />}
+      omitButtonAction={nothing}
+    />
+  </NavigationContainer>
+)
