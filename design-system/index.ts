@@ -50,6 +50,7 @@ export {
 } from './src/components/swipe/ActionButton'
 export { Swipeable } from './src/components/swipe/Swipeable'
 export { SwipeableListItem } from './src/components/swipe/SwipeableListItem'
+export { swipeDecision } from './src/components/swipe/swipeDecision'
 export { Tag, type TagProps } from './src/components/Tag'
 export type { IconComponent, IconProps } from './src/icons/createIcon'
 export * from './src/icons/icons'

@@ -39,7 +39,7 @@ export function Avatar({
         <Image source={image} style={frame} onError={() => setHasFailed(true)} />
       ) : (
         <Text
-          variant="captionMediumBold"
+          variant={height < 28 ? 'footnoteMediumBold' : 'captionMediumBold'}
           numberOfLines={1}
           style={{ color: disabled ? colors.text.disabled.dark : colors.text.secondary.default }}
         >

@@ -24,10 +24,9 @@ const ROUND = 1000
 
 /** Stands in for something of this size while it loads. */
 export function Skeleton({ height, width = '100%', borderRadius, style, ...rest }: SkeletonProps) {
-  const size = { height, width, borderRadius }
   return (
-    <View {...rest} style={[size, style]}>
-      <SkeletonOverlay {...size} />
+    <View {...rest} style={[{ height, width, borderRadius }, style]}>
+      <SkeletonOverlay height="100%" borderRadius={borderRadius} />
     </View>
   )
 }

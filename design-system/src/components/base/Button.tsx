@@ -63,7 +63,7 @@ const looks: Record<ButtonType, Look> = {
     label: { color: surface.secondary.default },
     pressedLabel: { color: surface.secondary.pressed },
     disabledLabel,
-    bar: surface.secondary.default,
+    bar: surface.soft.default,
   },
   error: {
     surface: { ...filled, backgroundColor: surface.errorStrong.default },
@@ -117,6 +117,7 @@ export function Button({
             <Text
               style={[
                 textStyles[textVariant],
+                styles.label,
                 look.label,
                 disabled && look.disabledLabel,
                 pressed && look.pressedLabel,
@@ -160,8 +161,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   small: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
+  label: { textAlign: 'center', flexShrink: 1 },
   bar: {
     position: 'absolute',
+    zIndex: -1,
     top: 0,
     bottom: 0,
     left: 0,

@@ -69,7 +69,7 @@ function TabButton({ entry, focused, onPress }: { entry: TabEntry; focused: bool
       onPress={onPress}
       style={styles.button}
     >
-      {entry.icon({ focused, color })}
+      <View style={styles.icon}>{entry.icon({ focused, color })}</View>
       {showsLabels && (
         <Text variant="footnoteMediumMedium" numberOfLines={1} style={[styles.label, { color }]}>
           {entry.tabBarLabel}
@@ -101,6 +101,7 @@ const styles = StyleSheet.create({
     borderTopColor: colors.border.static.neutral,
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: spacing[4] },
+  icon: { width: spacing[8], height: spacing[8], alignItems: 'center', justifyContent: 'center' },
   label: { marginTop: spacing[1], textAlign: 'center' },
   dot: {
     position: 'absolute',

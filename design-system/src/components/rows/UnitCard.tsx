@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { CheckIcon, ChevronRight, LocationIcon, NewMessageIcon } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
-import { radius, spacing } from '../../tokens/spacing'
+import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { Avatar } from '../Avatar'
 import { BadgeCounter } from '../BadgeCounter'
 import { Container } from '../base/Container'
@@ -121,15 +121,15 @@ function NewMessage() {
 }
 
 const { border, surface, text, plum } = colors
-const line = border.static.neutral
+/** Each card draws the line to the next one. */
+const lowerLine = { borderBottomWidth: strokeWidth.xxs, borderColor: border.static.neutral }
 const shapes = StyleSheet.create({
   top: {
     borderTopLeftRadius: radius.sm,
     borderTopRightRadius: radius.sm,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: line,
+    ...lowerLine,
   },
-  middle: { borderTopWidth: 1, borderBottomWidth: 1, borderColor: line },
+  middle: lowerLine,
   bottom: { borderBottomLeftRadius: radius.sm, borderBottomRightRadius: radius.sm },
   single: { borderRadius: radius.sm },
 })
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   disabled: { backgroundColor: surface.disabled.default },
   content: { paddingHorizontal: spacing[4] },
   name: { flexShrink: 1 },
-  title: { flexShrink: 1, fontWeight: 'bold' },
+  title: { flexShrink: 1, fontWeight: 'bold', color: text.static.base },
   lowered: { marginTop: spacing[1] },
   address: { marginLeft: spacing[1] },
   addressText: { flexShrink: 1, color: text.static.neutral },
