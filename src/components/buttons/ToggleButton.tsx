@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   active: { borderColor: colors.plum[50] },
   label: { fontFamily: 'Barlow-Regular', fontSize: 20, color: colors.gray[60] },
   activeLabel: { color: colors.bluewhale[100] },
-  row: { flexDirection: 'row', alignItems: 'center', height: HEIGHT },
-  field: { marginLeft: SPACING_XXS },
+  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', height: HEIGHT },
+  field: { flex: 1, minWidth: 0, marginLeft: SPACING_XXS },
   centred: { textAlign: 'center' },
 })
