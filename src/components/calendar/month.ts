@@ -1,0 +1,26 @@
+/** A month of a year; January is 0. */
+export type Month = { year: number; month: number }
+
+/** All days are calendar days, written yyyy-MM-dd. Only UTC has no hours that are missing or come twice. */
+export const dayKey = ({ year, month }: Month, day: number) =>
+  new Date(Date.UTC(year, month, day)).toISOString().slice(0, 10)
+
+export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() })
+
+export function addMonths({ year, month }: Month, count: number): Month {
+  const date = new Date(Date.UTC(year, month + count))
+  return { year: date.getUTCFullYear(), month: date.getUTCMonth() }
+}
+
+/** The month's weeks, each seven days long; undefined before the first and after the last day. */
+export function weeksOf(month: Month, firstDay: number): (number | undefined)[][] {
+  const first = new Date(Date.UTC(month.year, month.month, 1)).getUTCDay()
+  const days = new Date(Date.UTC(month.year, month.month + 1, 0)).getUTCDate()
+  const lead = (first - firstDay + 7) % 7
+  return Array.from({ length: Math.ceil((lead + days) / 7) }, (_, week) =>
+    Array.from({ length: 7 }, (_, place) => {
+      const day = week * 7 + place - lead + 1
+      return day >= 1 && day <= days ? day : undefined
+    }),
+  )
+}

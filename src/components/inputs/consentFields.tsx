@@ -1,0 +1,98 @@
+import { LanguageSupported } from '../../i18n/languages'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { agbUrl, privacyUrl, qoVAGUrl, zytAGBUrl } from '../../services/config'
+import { analyticsKeys } from '../../services/eventAnalytics'
+import { Text } from '../../theme/Text'
+import { Hyperlink } from '../Hyperlink'
+import { FormTermsTemplate } from './FormTermsTemplate'
+
+type Props = { isSelected: boolean; onPress: (isSelected: boolean) => void; testID?: string }
+
+const events = analyticsKeys.registration
+
+/** Turkish sentences begin with what is agreed to. */
+function useSentence() {
+  const { i18n } = useAppTranslations(['i18n'])
+  return { i18n, isTurkish: i18n.locale === LanguageSupported.turkish.locale }
+}
+
+export function FormTermsConditions({ isSelected, onPress, testID }: Props) {
+  const { i18n, isTurkish } = useSentence()
+  const terms = (
+    <Hyperlink
+      title={i18n.t('aboutBrenvoScreen.navigation.termsOfService')}
+      url={agbUrl}
+      tracking={events.clickTerms}
+    />
+  )
+  const privacy = (
+    <Hyperlink
+      title={i18n.t('aboutBrenvoScreen.navigation.dataProtection')}
+      url={privacyUrl}
+      tracking={events.clickPrivacy}
+    />
+  )
+  return (
+    <FormTermsTemplate isSelected={isSelected} onPress={() => onPress(!isSelected)} testID={testID}>
+      {isTurkish ? (
+        <>
+          {terms}
+          {i18n.t('formTermsConditions.iagree')}
+          {privacy}
+          {i18n.t('formTermsConditions.part1')}
+        </>
+      ) : (
+        <>
+          {i18n.t('formTermsConditions.iagree')}
+          {terms}
+          {i18n.t('formTermsConditions.part1')}
+          {privacy}
+          {i18n.t('formTermsConditions.part2')}
+        </>
+      )}
+    </FormTermsTemplate>
+  )
+}
+
+const merchantTerms = { zyt: zytAGBUrl, qov: qoVAGUrl }
+
+type MerchantProps = Props & {
+  merchantType?: keyof typeof merchantTerms
+  /** Says that the merchant's shop stays closed without this. */
+  shouldShowPopupSpecificText?: boolean
+}
+
+/** The terms of a merchant who has his own. */
+export function FormMerchantTermsConditions({
+  isSelected,
+  onPress,
+  testID,
+  merchantType,
+  shouldShowPopupSpecificText,
+}: MerchantProps) {
+  const { i18n, isTurkish } = useSentence()
+  const iAgree = i18n.t('zytFormTermsConditions.iagree')
+  return (
+    <FormTermsTemplate isSelected={isSelected} onPress={() => onPress(!isSelected)} testID={testID}>
+      {!isTurkish && iAgree}
+      <Hyperlink
+        title={i18n.t('zytFormTermsConditions.agb')}
+        url={merchantType ? merchantTerms[merchantType] : ''}
+      />
+      {isTurkish && iAgree}
+      {i18n.t('zytFormTermsConditions.iconfirm')}
+      {shouldShowPopupSpecificText && `\n\n${i18n.t('zytFormTermsConditions.popupSpecificText')}`}
+    </FormTermsTemplate>
+  )
+}
+
+export function FormRegisterNewsletter({ isSelected, onPress, testID }: Props) {
+  const { i18n } = useSentence()
+  return (
+    <FormTermsTemplate isSelected={isSelected} onPress={() => onPress(!isSelected)} testID={testID}>
+      {i18n.t('formNewsletter.description')}
+      <Hyperlink title={i18n.t('global.here')} url={privacyUrl} tracking={events.clickNewsletterInfo} />
+      <Text>.</Text>
+    </FormTermsTemplate>
+  )
+}

@@ -1,0 +1,93 @@
+import { type BottomSheetHandle, Button, Container, KeyboardDismissingButton } from '@brenvo/design-system'
+import { type ReactElement, type Ref, useState } from 'react'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { FormInput } from '../inputs/FormInput'
+import { DialogueSheet } from './DialogueSheet'
+
+type Props = {
+  ref?: Ref<BottomSheetHandle>
+  title: string
+  inputLabel: string
+  inputHint?: string
+  textInputInitialValue?: string
+  inputMaxLength: number
+  error?: string
+  showError: boolean
+  /** Comes before the text changes, so that the caller can take its error away. */
+  onChangeText?: () => void
+  onSubmit: (text: string) => void
+  isSubmitDisabled?: boolean
+  /** While it is true, nothing is submitted again. */
+  isLoading: boolean
+  submitButtonLabel: string
+  /** Stands under the field. */
+  attentionBlock?: ReactElement
+  handleCloseBottomSheet: () => void
+  onClose: () => void
+}
+
+/** Asks for one line of text. The screen around it knows what the text is for. */
+export function OneTextInputBottomSheet({
+  title,
+  inputLabel,
+  inputHint,
+  textInputInitialValue = '',
+  inputMaxLength,
+  error,
+  showError,
+  onChangeText,
+  onSubmit,
+  isSubmitDisabled = false,
+  isLoading,
+  submitButtonLabel,
+  attentionBlock,
+  handleCloseBottomSheet,
+  ...sheet
+}: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const [text, setText] = useState(textInputInitialValue)
+  const canSubmit = text !== '' && text !== textInputInitialValue && !isSubmitDisabled
+  const submit = () => {
+    if (canSubmit && !isLoading) onSubmit(text)
+  }
+
+  return (
+    <DialogueSheet {...sheet} title={title} hint={inputHint} onClosePress={handleCloseBottomSheet}>
+      <FormInput
+        autoFocus
+        testID="one-text-input-bottom-sheet-text-input"
+        label={inputLabel}
+        value={text}
+        maxLength={inputMaxLength}
+        error={error}
+        showError={showError}
+        shouldShowErrorMessagePlaceholder
+        returnKeyType="done"
+        autoCapitalize="none"
+        onSubmitEditing={submit}
+        onChangeText={next => {
+          onChangeText?.()
+          setText(next)
+        }}
+      />
+      {attentionBlock}
+      <Container gap="2">
+        <KeyboardDismissingButton
+          type="primary"
+          testID="one-text-input-bottom-sheet-submit-button"
+          text={submitButtonLabel}
+          textVariant="buttonLargeMedium"
+          loading={isLoading}
+          disabled={!canSubmit}
+          onPress={submit}
+        />
+        <Button
+          type="secondary"
+          text={i18n.t('global.cancel')}
+          textVariant="buttonLargeMedium"
+          onPress={handleCloseBottomSheet}
+        />
+      </Container>
+    </DialogueSheet>
+  )
+}

@@ -1,0 +1,151 @@
+import { Button, Container, PlusIcon } from '@brenvo/design-system'
+import { type ReactNode, useState } from 'react'
+import { View } from 'react-native'
+import { DeleteActionButton, EditActionButton } from '../components/buttons/ActionButton'
+import { Calendar, type DayMark } from '../components/calendar/Calendar'
+import {
+  FormMerchantTermsConditions,
+  FormRegisterNewsletter,
+  FormTermsConditions,
+} from '../components/inputs/consentFields'
+import { SearchInputWithAccessories } from '../components/inputs/SearchInput'
+import { FullScreenOverlay } from '../components/overlays/FullScreenOverlay'
+import { LoadingOverlay } from '../components/overlays/LoadingOverlay'
+import { globalOverlayRef, hideOverlay, showOverlay } from '../components/overlays/overlay'
+import { Swipeable } from '../components/swipe/Swipeable'
+import { Text } from '../theme/Text'
+import { theme } from '../theme/theme'
+import { Example, Page } from './Page'
+
+function Search({ start = '', ...rest }: { start?: string; category?: string; error?: string }) {
+  const [name, setName] = useState(start)
+  return (
+    <SearchInputWithAccessories
+      searchInputProps={{
+        searchTerm: { name, category: rest.category },
+        label: 'Sortiment durchsuchen',
+        onChangeText: setName,
+        onCancel: () => setName(''),
+        onClearSearch: () => setName(''),
+        error: rest.error,
+        showError: Boolean(rest.error),
+      }}
+    />
+  )
+}
+
+function Consents() {
+  const [isSelected, setIsSelected] = useState(false)
+  const row = { isSelected, onPress: setIsSelected }
+  return (
+    <>
+      <FormTermsConditions {...row} testID="terms" />
+      <FormMerchantTermsConditions {...row} merchantType="zyt" shouldShowPopupSpecificText />
+      <FormRegisterNewsletter {...row} />
+    </>
+  )
+}
+
+function Rows() {
+  const [log, setLog] = useState('')
+  const note = (event: string) => setLog(before => `${before} ${event}`)
+  const deleteButton = () => <DeleteActionButton key="delete" onPress={() => note('delete')} />
+  const editButton = () => <EditActionButton key="edit" onPress={() => note('edit')} />
+  return (
+    <>
+      {[[deleteButton], [editButton, deleteButton]].map(buttons => (
+        <Swipeable
+          key={buttons.length}
+          testID={`swipe-${buttons.length}`}
+          itemId={buttons.length}
+          actionButtonsList={buttons}
+          actionButtonWidth={60}
+          paddingRight={8}
+          onOvershoot={() => note('overshoot')}
+        >
+          <View style={{ padding: theme.spacing[6], backgroundColor: theme.colors.white }}>
+            <Text variant="copySemiBold">Mineralwasser Medium</Text>
+          </View>
+        </Swipeable>
+      ))}
+      <Text testID="swipe-log">{log}</Text>
+    </>
+  )
+}
+
+const marks: Record<string, DayMark> = {
+  '2026-03-12': { disabled: true },
+  '2026-03-13': { selected: true },
+  '2026-03-16': {},
+  '2026-03-17': {},
+  '2026-04-01': {},
+}
+
+function Days() {
+  const [day, setDay] = useState('2026-03-13')
+  return (
+    <Calendar
+      currentDate={new Date(2026, 2, 1)}
+      disabledByDefault
+      minDate="2026-03-13"
+      maxDate="2026-04-01"
+      markedDates={{ ...marks, '2026-03-13': {}, [day]: { selected: true } }}
+      onDayPress={setDay}
+    />
+  )
+}
+
+const Veiled = ({ children }: { children: ReactNode }) => (
+  <View style={{ height: 140 }}>
+    <Text variant="copyRegular">Der Inhalt bleibt schwach zu sehen. </Text>
+    {children}
+  </View>
+)
+
+export function ControlPage() {
+  const [isRetrying, setIsRetrying] = useState(false)
+  return (
+    <>
+      <Page>
+        <Example title="Search">
+          <Search />
+          <Search start="Mondhirsch" />
+          <Search category="Getränke" error="Kein Treffer für diese Suche." />
+        </Example>
+        <Example title="Consent">
+          <Consents />
+        </Example>
+        <Example title="Rows to swipe">
+          <Rows />
+        </Example>
+        <Example title="Calendar">
+          <Days />
+        </Example>
+        <Example title="Waiting">
+          <Veiled>
+            <LoadingOverlay loading />
+          </Veiled>
+          <Veiled>
+            <LoadingOverlay loading={isRetrying} showRetry retry={() => setIsRetrying(true)} />
+          </Veiled>
+          <Container row>
+            <Button
+              type="primary"
+              icon={<PlusIcon width={20} />}
+              text="Full screen"
+              onPress={() =>
+                showOverlay({
+                  title: 'Artikel wird bearbeitet.',
+                  text: 'Manchmal dauert es einen Moment, bis der Artikel im System angelegt ist.',
+                  ctaText: 'Weiter',
+                  closeModal: hideOverlay,
+                })
+              }
+            />
+          </Container>
+        </Example>
+      </Page>
+      <FullScreenOverlay ref={globalOverlayRef} />
+    </>
+  )
+}
