@@ -1,7 +1,4 @@
-import type { Product } from '@brenvo/api-client'
-import { refreshSessionTokens } from '../services/signIn'
 import {
-  cartMutationKeyFactory,
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
   orderMutationKeyFactory,
@@ -10,15 +7,11 @@ import {
   upsertCartFromOrderKey,
   userMutationKeyFactory,
 } from './keys'
-import { statusOf } from './queryClient'
 import { customerService, shopService } from './restClients'
 
 export type Change<Variables, Answer> = {
   key?: readonly string[]
   send(variables: Variables): Promise<Answer>
-  /** When it is repeated; by default only after an expired token. */
-  retry?(failuresBefore: number, error: unknown): boolean
-  retryDelay?: number
   /** Goes out whatever the connection, and so never waits for one. */
   ignoresConnection?: true
   /**
@@ -28,8 +21,6 @@ export type Change<Variables, Answer> = {
   survives?: {
     /** Changes of one queue go out one after the other, in the order in which they were made. */
     queue?: string
-    /** What is changed. After a restart only the newest change of each subject counts. */
-    subject?(variables: Variables): string
     /** How the service refuses what it did already. */
     statusWhenDone?: number
   }
@@ -49,46 +40,14 @@ const { customerTeamMemberInvitations: teamInvitations } = customerService
 const { cart, order, payment, shoppingList } = shopService
 
 type CartIds = { customerBusinessUnitUuid: string; merchantBusinessUnitUuid: string }
-export type ManageCartItemVariables = CartIds & {
-  directSku: string
-  /** The new total, not a difference. */
-  attributes: { amount: number; salesUnit?: string }
-  productToAdd?: Product
-  shouldAdd?: boolean
-  /** yyyy-MM-dd. */
-  deliveryDate?: string
-}
-
-/** The cart may be busy with another change, so an amount is worth some patience. */
-export function retryCartChange(failuresBefore: number, error: unknown): boolean {
-  const status = statusOf(error)
-  if (failuresBefore > 4 || !status) return false
-  if (status === 401) void refreshSessionTokens()
-  return [401, 409, 502, 504].includes(status)
-}
-
 const LISTS = 'shopping-lists'
 
-/** Every change that the app sends. Hooks run it through `useChange`; what survives is sent after a restart, too. */
+/**
+ * Every change that the app sends, but for the amounts of a cart, which `cart/cartUpdates` looks after. Hooks run it
+ * through `useChange`; what survives is sent after a restart, too.
+ */
 export const changes = {
   // — cart and orders
-  manageCartItem: define({
-    key: cartMutationKeyFactory.manageCart,
-    send: ({ customerBusinessUnitUuid, merchantBusinessUnitUuid, ...change }: ManageCartItemVariables) =>
-      cart.businessManageCartItem(
-        customerBusinessUnitUuid,
-        merchantBusinessUnitUuid,
-        change.directSku,
-        { data: { type: 'cart-item', attributes: change.attributes } },
-        change.deliveryDate,
-      ),
-    retry: retryCartChange,
-    retryDelay: 4000,
-    survives: {
-      subject: ({ customerBusinessUnitUuid, merchantBusinessUnitUuid, directSku }) =>
-        [customerBusinessUnitUuid, merchantBusinessUnitUuid, directSku].join('/'),
-    },
-  }),
   upsertCartFromOrder: define({
     key: upsertCartFromOrderKey,
     send: ({ orderUuid }: { orderUuid: string }) => cart.businessUpsertCartFromOrder(orderUuid),

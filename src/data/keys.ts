@@ -17,6 +17,7 @@ export const userMutationKeyFactory = {
 }
 
 export const deleteAccountReasonsKey = ['businessGetDeleteAccountReasonList'] as const
+export const translationsKey = (locale: string) => ['getTranslations', locale] as const
 export const chatTokenKey = ['useGetCustomerChatToken'] as const
 
 // — businesses, their merchants and units
@@ -138,10 +139,6 @@ export const cartQueryKeyFactory = {
   baseKey: ['cart'] as const,
   cart: (customerBusinessUnitUuid: string, merchantBusinessUnitUuid: string) =>
     ['cart', customerBusinessUnitUuid, merchantBusinessUnitUuid] as const,
-}
-
-export const cartMutationKeyFactory = {
-  manageCart: ['businessManageCartItem'] as const,
 }
 
 export const upsertCartFromOrderKey = ['businessUpsertCartFromOrder'] as const

@@ -1,6 +1,7 @@
 import type { Mutation, Query, QueryClient } from '@tanstack/react-query'
 import { kv } from '../platform/keyValueStore'
 import { logError } from '../services/logging'
+import type { CartChange } from './cart/cartDocument'
 import { type Change, changes } from './changes'
 import { chatTokenKey } from './keys'
 import { queryClient } from './queryClient'
@@ -15,6 +16,7 @@ const VERSION = 1
 const ALL = 'data/'
 const USER = `${ALL}user`
 const CHANGES = `${ALL}changes/`
+const AMOUNTS = `${ALL}amounts/`
 const CACHE = `${ALL}${VERSION}/`
 const QUERIES = `${CACHE}queries/`
 export const GRAPHQL_COPY = `${CACHE}graphql`
@@ -135,15 +137,11 @@ export function createPersistence(client: QueryClient, store: Store) {
   }
 
   function restoreChanges(stored: string[]) {
-    const newest = new Map<string, string>()
-    const copies = stored.sort().flatMap(name => {
+    for (const name of stored.sort()) {
       const copy = read<StoredChange>(name)
-      const subject = copy && survivalOf(copy.mutationKey)?.subject?.(copy.variables as never)
-      if (subject) newest.set(subject, name)
-      return copy ? [{ ...copy, name, subject }] : []
-    })
-    for (const { name, subject, mutationKey, variables, submittedAt } of copies) {
-      if (!survivalOf(mutationKey) || (subject && newest.get(subject) !== name)) {
+      if (!copy) continue
+      const { mutationKey, variables, submittedAt } = copy
+      if (!survivalOf(mutationKey)) {
         store.remove(name)
         continue
       }
@@ -175,6 +173,15 @@ export function createPersistence(client: QueryClient, store: Store) {
     read,
     /** Stores what can be read again, such as another cache. */
     keep: (name: string, copy: object) => user && put(name, JSON.stringify(copy)),
+    /** Stores the amount of a product that a cart doesn't hold yet, until it does. */
+    keepAmount: (subject: string, change: CartChange) =>
+      user && put(AMOUNTS + subject, JSON.stringify(change)),
+    forgetAmount: (subject: string) => store.remove(AMOUNTS + subject),
+    amounts: () =>
+      store
+        .getAllKeys()
+        .filter(name => name.startsWith(AMOUNTS))
+        .flatMap(name => read<CartChange>(name) ?? []),
     /** Deletes all copies. */
     forget,
     /** Brings back what this person's last run left behind, and deletes what belongs to another. */
@@ -184,7 +191,7 @@ export function createPersistence(client: QueryClient, store: Store) {
       const stored = store.getAllKeys().filter(name => name.startsWith(ALL) && name !== USER)
       for (const name of stored) {
         if (name.startsWith(QUERIES)) restoreQuery(name)
-        else if (!name.startsWith(CHANGES) && !name.startsWith(CACHE)) store.remove(name)
+        else if (![CHANGES, AMOUNTS, CACHE].some(kind => name.startsWith(kind))) store.remove(name)
       }
       restoreChanges(stored.filter(name => name.startsWith(CHANGES)))
       user = newUser

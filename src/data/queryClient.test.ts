@@ -2,9 +2,9 @@ import { onlineManager } from '@tanstack/react-query'
 import { startSession } from '../services/session'
 import { Synchronizer } from '../services/synchronizer'
 import {
-  cartMutationKeyFactory,
   creditBalanceMutationKeyFactory,
   customerKeyFactory,
+  shoppingListMutationKeys,
   shoppingListQueryKeyFactory,
   userMutationKeyFactory,
 } from './keys'
@@ -63,7 +63,7 @@ test('an expired token is renewed five times at most, with growing pauses; nothi
 test.each([
   ['query', customerKeyFactory.businessGetCustomerListWithMerchantConnections, false],
   ['query', shoppingListQueryKeyFactory.getItems('list'), true],
-  ['change', cartMutationKeyFactory.manageCart, true],
+  ['change', shoppingListMutationKeys.businessUpdateShoppingList, true],
   ['change', undefined, true],
   ['change', userMutationKeyFactory.businessSetUserProfileEmail, false],
   ['change', userMutationKeyFactory.businessSetUserProfilePassword, false],

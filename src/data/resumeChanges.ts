@@ -1,5 +1,6 @@
 import { focusManager, onlineManager, type Query } from '@tanstack/react-query'
 import { atom, getDefaultStore, useAtomValue } from 'jotai'
+import { cartUpdates } from './cart/cart'
 import { businessGetCustomerShoppingList, cartQueryKeyFactory } from './keys'
 import { queryClient } from './queryClient'
 
@@ -30,7 +31,7 @@ export async function resumePausedMutations() {
   running++
   set(isResumingPausedMutationsAtom, true)
   try {
-    await sendPausedMutations()
+    await Promise.all([sendPausedMutations(), cartUpdates.answered()])
     const isCurrent = invalidateSelectedQueries()
     queries.onOnline()
     await isCurrent
@@ -50,7 +51,10 @@ async function sendPausedMutations() {
 }
 
 export function followConnection() {
-  onlineManager.subscribe(isOnline => isOnline && void resumePausedMutations())
+  onlineManager.subscribe(isOnline => {
+    cartUpdates.followLine()
+    if (isOnline) void resumePausedMutations()
+  })
   // repeats rest while nobody looks
   focusManager.subscribe(isInFront => {
     if (!isInFront || !onlineManager.isOnline()) return

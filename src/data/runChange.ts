@@ -23,12 +23,12 @@ export const markAsSent = (variables: object) => mayHaveArrived.add(variables)
 export function optionsOf<Variables, Answer>(
   change: Change<Variables, Answer>,
 ): MutationOptions<Answer, ServiceError, Variables> {
-  const { key, retry = defaultRetry, retryDelay = defaultRetryDelay, survives } = change
+  const { key, survives } = change
   return {
     mutationKey: key,
     mutationFn: (variables, context) => attempt(change, variables, context),
-    retry: (failuresBefore, error) => error instanceof LineDropped || retry(failuresBefore, error),
-    retryDelay,
+    retry: (failuresBefore, error) => error instanceof LineDropped || defaultRetry(failuresBefore, error),
+    retryDelay: defaultRetryDelay,
     networkMode: change.ignoresConnection ? 'always' : 'online',
     scope: survives?.queue ? { id: survives.queue } : undefined,
   }

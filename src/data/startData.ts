@@ -3,6 +3,7 @@ import { onAppState } from '../platform/appState'
 import { onWriteFailure } from '../platform/keyValueStore'
 import { registerSignOutStep } from '../services/signIn'
 import { idTokenSelectorAtom } from '../services/signInState'
+import { cartUpdates } from './cart/cart'
 import { cache as graphqlCache } from './graphqlCache'
 import { graphqlClientRef } from './graphqlClient'
 import { persistence } from './persistence'
@@ -18,8 +19,10 @@ export function startData() {
     if (next === user) return
     user = next
     persistence.close()
+    cartUpdates.clear()
     if (!user) return
     persistence.open(user)
+    cartUpdates.restore(persistence.amounts())
     graphqlCache.load()
     void resumePausedMutations()
   }
@@ -30,6 +33,7 @@ export function startData() {
   onWriteFailure(persistence.onFailure)
   onAppState(isInFront => {
     if (isInFront) return
+    cartUpdates.flush()
     persistence.flush()
     graphqlCache.save()
   })

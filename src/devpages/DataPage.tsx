@@ -1,18 +1,19 @@
-import type { ApiDocument, CartDocument, Resource, ShoppingListItem } from '@brenvo/api-client'
+import type { ApiDocument, Product, Resource, ShoppingListItem } from '@brenvo/api-client'
 import { type QueryKey, useIsMutating, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { Pressable, View } from 'react-native'
-import { cartQueryKeyFactory, shoppingListQueryKeyFactory } from '../data/keys'
+import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../data/cart/cartHooks'
+import { shoppingListQueryKeyFactory } from '../data/keys'
 import { queryClient } from '../data/queryClient'
 import { shopService } from '../data/restClients'
 import { useIsResumingPausedMutations } from '../data/resumeChanges'
 import { useChange } from '../data/useChange'
+import { useUpdateCartItemOffline } from '../features/cart/useUpdateCartItemOffline'
 import { useConnectionStatus } from '../services/connection'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
 import { Text } from '../theme/Text'
 
 const ids = { customerBusinessUnitUuid: 'bu-bistro-mitte', merchantBusinessUnitUuid: 'mbu-funkelwald' }
-const cartKey = cartQueryKeyFactory.cart(ids.customerBusinessUnitUuid, ids.merchantBusinessUnitUuid)
 const listId = 'list-wein'
 const listKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(listId)
 const products = ['wasser-01', 'saft-01', 'bier-01', 'spirit-01', 'heiss-01']
@@ -33,10 +34,12 @@ function Data() {
   const { connectionStatus } = useConnectionStatus()
   const { isResumingPausedMutations } = useIsResumingPausedMutations()
   const running = useIsMutating()
+  const isCartSettled = useIsCartSettled(ids)
+  const isSettled = running === 0 && isCartSettled && !isResumingPausedMutations
   return (
     <View>
       <Text testID="connection">{connectionStatus}</Text>
-      <Text testID="state">{running > 0 || isResumingPausedMutations ? `${running} open` : 'settled'}</Text>
+      <Text testID="state">{isSettled ? 'settled' : 'open'}</Text>
       {products.map(directSku => (
         <Row key={directSku} directSku={directSku} />
       ))}
@@ -65,30 +68,13 @@ function Row({ directSku }: { directSku: string }) {
 }
 
 function useAmount(directSku: string) {
-  const { data } = useQuery({
-    queryKey: cartKey,
-    queryFn: () =>
-      shopService.cart.businessGetCartByBusinessUnitsWithProducts(
-        ids.customerBusinessUnitUuid,
-        ids.merchantBusinessUnitUuid,
-        undefined,
-        ['-created'],
-      ),
-  })
-  const item = data?.included?.find(({ attributes }) => attributes.directSku === directSku)
-  const { mutate } = useChange('manageCartItem', {
-    onMutate: ({ attributes: { amount } }) =>
-      show<CartDocument>(cartKey, cart => ({
-        ...cart,
-        included: [
-          ...(cart.included ?? []).filter(({ attributes }) => attributes.directSku !== directSku),
-          { id: directSku, type: 'cart-item', attributes: { directSku, amount } as never },
-        ],
-      })),
-  })
+  const { data } = useBusinessGetCartByBusinessUnitsWithProducts(ids)
+  const updateCartItem = useUpdateCartItemOffline(ids)
+  const item = data?.cartItems.find(({ product }) => product.directSku === directSku)
   return {
-    amount: item?.attributes.amount ?? 0,
-    setAmount: (amount: number) => mutate({ ...ids, directSku, attributes: { amount } }),
+    amount: item?.amount ?? 0,
+    setAmount: (newAmount: number) =>
+      updateCartItem({ directSku, newAmount, shouldAdd: !item, productToAdd: { directSku } as Product }),
   }
 }
 

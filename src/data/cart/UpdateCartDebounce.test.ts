@@ -1,7 +1,8 @@
-import { startSession } from '../services/session'
+import { startSession } from '../../services/session'
+import type { Subject } from './requestMap'
 import { UpdateCartDebounce } from './UpdateCartDebounce'
 
-type Change = { directSku: string; newAmount: number; salesUnitId?: string }
+type Change = Subject & { newAmount: number; salesUnitId?: string }
 
 beforeEach(() => jest.useFakeTimers({ now: 0 }))
 afterEach(() => jest.useRealTimers())
@@ -18,8 +19,14 @@ function play(changes: [at: number, change: Change][]) {
   return sent
 }
 
-const cola = (newAmount: number, salesUnitId?: string) => ({ directSku: 'cola', newAmount, salesUnitId })
-const water = (newAmount: number) => ({ directSku: 'water', newAmount })
+const cart = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
+const cola = (newAmount: number, salesUnitId?: string) => ({
+  ...cart,
+  directSku: 'cola',
+  newAmount,
+  salesUnitId,
+})
+const water = (newAmount: number) => ({ ...cart, directSku: 'water', newAmount })
 
 test('three taps on one product are one request, 700 ms after the last', () => {
   expect(
@@ -41,6 +48,19 @@ test('another product sends the first at once, and neither is lost or sent early
   ).toEqual([
     [200, cola(1)],
     [1500, water(2)],
+  ])
+})
+
+test('the same product in the cart of another unit is another change', () => {
+  const elsewhere = { ...cola(5), customerBusinessUnitUuid: 'kitchen' }
+  expect(
+    play([
+      [0, cola(1)],
+      [200, elsewhere],
+    ]),
+  ).toEqual([
+    [200, cola(1)],
+    [900, elsewhere],
   ])
 })
 

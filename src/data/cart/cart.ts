@@ -1,0 +1,94 @@
+import { onlineManager } from '@tanstack/react-query'
+import { logError } from '../../services/logging'
+import { refreshSessionTokens } from '../../services/signIn'
+import { ActionTypes, Synchronizer } from '../../services/synchronizer'
+import { cartQueryKeyFactory } from '../keys'
+import { persistence } from '../persistence'
+import { queryClient, statusOf } from '../queryClient'
+import { shopService } from '../restClients'
+import type { CartChange, CartPair } from './cartDocument'
+import { createCartUpdates } from './cartUpdates'
+import { RequestMapManager } from './requestMap'
+
+export type CartSort = '-created' | 'created' | 'name' | '-name'
+export type CartReading = CartPair & {
+  /** yyyy-MM-dd. */
+  deliveryDate?: string
+  sort?: CartSort
+}
+
+const keyOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair) =>
+  cartQueryKeyFactory.cart(customerBusinessUnitUuid, merchantBusinessUnitUuid)
+
+export const requestMapManager = new RequestMapManager()
+
+/** What brings tapped amounts to the services. Screens use it through `useUpdateCartItemOffline`. */
+export const cartUpdates = createCartUpdates({
+  requests: requestMapManager,
+  send: ({ customerBusinessUnitUuid, merchantBusinessUnitUuid, directSku, attributes, deliveryDate }) =>
+    shopService.cart.businessManageCartItem(
+      customerBusinessUnitUuid,
+      merchantBusinessUnitUuid,
+      directSku,
+      { data: { type: 'cart-item', attributes } },
+      deliveryDate,
+    ),
+  isOnline: () => onlineManager.isOnline(),
+  retry: retryCartChange,
+  copies: { keep: persistence.keepAmount, forget: persistence.forgetAmount },
+  carts: {
+    get: pair => queryClient.getQueryData(keyOf(pair)),
+    set: (pair, cart) => queryClient.setQueryData(keyOf(pair), cart),
+    readAgain,
+  },
+  onNewItem: () => Synchronizer.getInstance().dispatch({ type: ActionTypes.NEW_CART_ITEM_ADDED }),
+  onRefused(error, { productToAdd, ...change }) {
+    const reason = `${error instanceof Error ? error.message : error}, ${statusOf(error)}`
+    logError(`Error while updating cart item ${reason} -> ${JSON.stringify(change)}`)
+    if (statusOf(error) === 403) Synchronizer.getInstance().dispatch({ type: ActionTypes.RESET_TO_HOME })
+  },
+})
+
+/** The cart may be busy with another change, so an amount is worth some patience. */
+function retryCartChange(failuresBefore: number, error: unknown): boolean {
+  const status = statusOf(error)
+  if (failuresBefore > 4 || !status) return false
+  if (status === 401) void refreshSessionTokens()
+  return [401, 409, 502, 504].includes(status)
+}
+
+export const cartQuery = (reading: CartReading) => ({
+  queryKey: keyOf(reading),
+  queryFn: () =>
+    cartUpdates.read(reading, () =>
+      shopService.cart.businessGetCartByBusinessUnitsWithProducts(
+        reading.customerBusinessUnitUuid,
+        reading.merchantBusinessUnitUuid,
+        reading.deliveryDate,
+        [reading.sort ?? '-created'],
+      ),
+    ),
+})
+
+const forced = {
+  staleTime: 0,
+  gcTime: 0,
+  retryDelay: 5000,
+  retry(failuresBefore: number, error: unknown) {
+    if (failuresBefore >= 3) return false
+    if (statusOf(error) === 401) void refreshSessionTokens()
+    return true
+  },
+}
+
+/** Asks the service for the cart, however fresh the known one is. All screens follow. */
+export const fetchBusinessGetCartByBusinessUnitsWithProducts = (reading: CartReading) =>
+  queryClient.fetchQuery({ ...cartQuery(reading), ...forced })
+
+/** Reads the cart in the order and for the day in which it is shown. */
+async function readAgain(change: CartChange) {
+  const queryKey = keyOf(change)
+  await queryClient.cancelQueries({ queryKey, exact: true })
+  const shown = queryClient.getQueryCache().find({ queryKey })?.options.queryFn
+  return queryClient.fetchQuery({ ...cartQuery(change), ...(shown && { queryFn: shown }), ...forced })
+}
