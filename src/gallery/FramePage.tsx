@@ -7,15 +7,19 @@ import {
   SwitchIcon,
 } from '@brenvo/design-system'
 import { NavigationContainer } from '@react-navigation/native'
-import { type ComponentType, useState } from 'react'
+import type { FlashListRef } from '@shopify/flash-list'
+import { type ComponentType, useRef, useState } from 'react'
 import { Button } from '../components/buttons/Button'
 import { KeyboardDismissingButton } from '../components/buttons/KeyboardDismissingButton'
+import { ScrollToTopButton } from '../components/buttons/ScrollToTopButton'
 import { NavigationHeader } from '../components/header/NavigationHeader'
 import { FormInput } from '../components/inputs/FormInput'
+import { RefreshControl } from '../components/layout/RefreshControl'
 import { ScreenContainer } from '../components/layout/ScreenContainer'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 
+const { VIEWABILITY_CONFIG, onViewableItemsChanged } = ScrollToTopButton.CONFIG
 const words = 'Süßgetränke Mehrwegkisten Lieferantenverwaltung Kühlraumbeleuchtung Sonderangebote'.split(' ')
 const rows = Array.from({ length: 200 }, (_, index) => `${index + 1} ${words[index % words.length]}`)
 const Row = ({ text }: { text: string }) => (
@@ -43,6 +47,12 @@ function ScrollingScreen() {
 
 function ListScreen() {
   const [folded, setFolded] = useState(false)
+  const [refreshing, setRefreshing] = useState(false)
+  const list = useRef<FlashListRef<string>>(null)
+  const refresh = () => {
+    setRefreshing(true)
+    setTimeout(() => setRefreshing(false), 1000)
+  }
   return (
     <>
       {header()}
@@ -60,8 +70,15 @@ function ListScreen() {
           />
         }
         useFlashList
-        flashListProps={{ data: rows, renderItem: ({ item }) => <Row text={item} /> }}
+        flashListProps={{
+          ref: list,
+          data: rows,
+          renderItem: ({ item }) => <Row text={item} />,
+          refreshControl: <RefreshControl refreshing={refreshing} onRefresh={refresh} />,
+          viewabilityConfigCallbackPairs: [{ viewabilityConfig: VIEWABILITY_CONFIG, onViewableItemsChanged }],
+        }}
       />
+      <ScrollToTopButton onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })} />
     </>
   )
 }
