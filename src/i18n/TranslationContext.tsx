@@ -1,12 +1,57 @@
-// STAND-IN, its owner replaces it
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { useOfflineStatus } from '../services/connection'
 import { createFieldContext } from '../services/fieldContext'
-import { initI18n } from './initI18n'
+import { logError } from '../services/logging'
+import { AuthenticationState, useAuthenticationState } from '../services/signInState'
+import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import { initI18n, loadTexts } from './initI18n'
+import { useLocaleContext } from './LocaleContext'
 import type { AppTexts } from './translate'
+import { useFetchTranslations } from './useFetchTranslations'
 
-const [Provider, useFields] = createFieldContext<{ i18n: AppTexts }>('TranslationContext')
+type TranslationContext = { i18n: AppTexts; status: 'IDLE' | 'UPDATING' | 'ERROR' }
+
+const [Provider, useFields] = createFieldContext<TranslationContext>('TranslationContext')
 export const useAppTranslations = useFields
+
+/** The texts of the app's language: those built in, and over them what the translation service knows better. */
 export function TranslationContextProvider({ children }: { children: ReactNode }) {
-  const [i18n] = useState(() => initI18n('de-DE'))
-  return <Provider value={{ i18n }}>{children}</Provider>
+  const { appLocale, attempt } = useLocaleContext(['appLocale', 'attempt'])
+  const { isOffline } = useOfflineStatus()
+  const { authenticationState } = useAuthenticationState()
+  const { data: remoteTexts, isLoading } = useFetchTranslations({
+    newLocale: appLocale,
+    isAuthenticated: authenticationState === AuthenticationState.AUTHENTICATED,
+    isOffline,
+  })
+  const [shown, setShown] = useState<Shown>(() => ({ i18n: initI18n() }))
+  const [status, setStatus] = useState<TranslationContext['status']>('IDLE')
+  const newestBuild = useRef(0)
+
+  const isCurrent = shown.i18n.locale === appLocale && shown.remoteTexts === remoteTexts
+  const canBuild = !isCurrent && !isOffline && !isLoading
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt tries again what failed
+  useEffect(() => {
+    if (!canBuild) return
+    newestBuild.current++
+    const turn = newestBuild.current
+    const build = async () => {
+      setStatus('UPDATING')
+      await loadTexts(appLocale)
+      if (turn !== newestBuild.current) return
+      const i18n = initI18n(appLocale)
+      i18n.store({ [appLocale]: remoteTexts })
+      setShown({ i18n, remoteTexts })
+      Synchronizer.getInstance().dispatch({ type: ActionTypes.I18N_UPDATED })
+      setStatus('IDLE')
+    }
+    build().catch(error => {
+      logError(`Error in TranslationContextProvider —> ${error}`)
+      if (turn === newestBuild.current) setStatus('ERROR')
+    })
+  }, [canBuild, appLocale, remoteTexts, attempt])
+
+  return <Provider value={{ i18n: shown.i18n, status }}>{children}</Provider>
 }
+
+type Shown = { i18n: AppTexts; remoteTexts?: unknown }

@@ -1,0 +1,52 @@
+import type { Profile } from '@brenvo/api-client'
+import { useQuery } from '@tanstack/react-query'
+import { changeHook } from './changeHook'
+import { deleteAccountReasonsKey, userQueryKeyFactory } from './keys'
+import { queryClient } from './queryClient'
+import { customerService } from './restClients'
+import { type ChangeOptions, useChange } from './useChange'
+
+const profile = {
+  queryKey: userQueryKeyFactory.businessGetUserProfileInfo,
+  queryFn: () => customerService.user.businessGetUserProfileInfo(),
+}
+
+type Timing = { enabled?: boolean; staleTime?: number; refetchOnMount?: boolean | 'always' }
+
+/** The signed-in person. Whoever asks says whether there is one. */
+export const useGetUserProfile = (options: Timing = {}) => useQuery({ ...profile, ...options })
+
+export function usePatchUserProfileInfo<Context>(options: ChangeOptions<'patchProfile', Context> = {}) {
+  return useChange('patchProfile', {
+    ...options,
+    onSuccess: (answer, variables, ...rest) => {
+      showProfileChange({ ...variables, ...answer?.data?.attributes })
+      return options.onSuccess?.(answer, variables, ...rest)
+    },
+  })
+}
+
+/** Shows what was changed at once, and reads the whole anew. */
+export function showProfileChange(change: Partial<Profile>) {
+  const { queryKey } = profile
+  // an answer that is still on its way may be older than the change
+  void queryClient.cancelQueries({ queryKey, exact: true })
+  queryClient.setQueryData<Awaited<ReturnType<typeof profile.queryFn>>>(
+    queryKey,
+    cached =>
+      cached?.data && { data: { ...cached.data, attributes: { ...cached.data.attributes, ...change } } },
+  )
+  void queryClient.invalidateQueries({ queryKey, exact: true })
+}
+
+export const useBusinessAcceptZytTerms = changeHook('acceptZytTerms')
+export const useBusinessAcceptQovTerms = changeHook('acceptQovTerms')
+export const usePostUserSources = changeHook('postUserSources')
+export const useDeleteAccount = changeHook('requestAccountDeletion')
+
+export const useGetDeleteAccountReasonList = () =>
+  useQuery({
+    queryKey: deleteAccountReasonsKey,
+    queryFn: () => customerService.deleteAccountReasons.businessGetDeleteAccountReasonList(),
+    select: ({ data }) => data?.map(({ id, attributes }) => ({ id, label: attributes.label })) ?? [],
+  })
