@@ -1,7 +1,9 @@
+import { logError } from './logging'
+
 export type Session = {
   readonly id: number
   readonly ended: boolean
-  /** Runs when the session ends. Gives the function that takes this back. */
+  /** Runs when the session ends, at once if it has. Gives the function that takes this back. */
   onEnd(run: () => void): () => void
 }
 
@@ -17,14 +19,21 @@ function createSession() {
       return ended
     },
     onEnd(run: () => void) {
-      endings.add(run)
+      if (ended) run()
+      else endings.add(run)
       return () => {
         endings.delete(run)
       }
     },
     end() {
       ended = true
-      for (const run of endings) run()
+      for (const run of endings) {
+        try {
+          run()
+        } catch (error) {
+          logError(`Error while ending a session ${error}`)
+        }
+      }
       endings.clear()
     },
   }

@@ -1,5 +1,6 @@
 import { secrets } from '../platform/keychain'
 import { DefaultStoreHelper } from './atoms'
+import { currentSession } from './session'
 import { appSignOut, handleLogin, refreshSessionTokens, registerSignOutStep } from './signIn'
 import { authAtom, loginAtom } from './signInState'
 import { Storage } from './storage'
@@ -172,7 +173,11 @@ describe('signing out', () => {
     const dispatch = Synchronizer.getInstance().addListener(({ current }) => {
       if (current.type === ActionTypes.LOG_OUT) throw new Error('listener')
     })
+    currentSession().onEnd(() => {
+      throw new Error('ending')
+    })
     const last = jest.fn()
+    currentSession().onEnd(last)
     registerSignOutStep('throws', () => {
       throw new Error('step')
     })
@@ -183,7 +188,7 @@ describe('signing out', () => {
     await Promise.all([appSignOut(), appSignOut()])
     dispatch()
 
-    expect(last).toHaveBeenCalledTimes(1)
+    expect(last).toHaveBeenCalledTimes(2)
     expect(signedInAs()).toBeUndefined()
     expect(tokenInMemory(KeyChainService.IdToken)).toBeUndefined()
     expect(await secrets.list()).toEqual([])
