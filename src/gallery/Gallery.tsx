@@ -1,8 +1,10 @@
 import { Container, TextLink, useAppFonts } from '@brenvo/design-system'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { queryClient } from '../data/queryClient'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { theme } from '../theme/theme'
@@ -61,11 +63,13 @@ export function Gallery() {
               />
             ))}
           </Container>
-          <LocaleContextProvider>
-            <TranslationContextProvider>
-              <Page />
-            </TranslationContextProvider>
-          </LocaleContextProvider>
+          <QueryClientProvider client={queryClient}>
+            <LocaleContextProvider>
+              <TranslationContextProvider>
+                <Page />
+              </TranslationContextProvider>
+            </LocaleContextProvider>
+          </QueryClientProvider>
         </KeyboardProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
