@@ -20,6 +20,17 @@ test('who signs in stays signed in over a reload, until he signs out', async ({ 
   await expect(page.getByTestId('email-input')).toHaveValue('anna@example.com')
 })
 
+test('the language can be chosen before anyone signs in, and stays', async ({ page }) => {
+  await page.goto('/')
+  await page.getByTestId('onboardingLoginButton').click()
+  await page.getByTestId('current-language-text').click()
+  await page.getByTestId('RadioBtnEN').click()
+  await page.getByRole('button', { name: 'Speichern' }).click()
+  await expect(page.getByTestId('current-language-text')).toHaveText('EN')
+  await page.reload()
+  await expect(page.getByTestId('onboardingLoginButton')).toHaveText('Sign in')
+})
+
 test('a version that must go shows the way to the store, whatever else is the matter', async ({
   page,
   world,
@@ -34,11 +45,11 @@ test('a version that must go shows the way to the store, whatever else is the ma
 
 test('the shop that was picked last is open again after a restart', async ({ page }) => {
   await signIn(page)
-  await page.getByTestId('merchant-switch-button').click()
+  await page.getByRole('button', { name: 'Wechseln' }).click()
   await page.getByTestId('unit-bu-mirel-hafen').click()
-  await expect(page.getByText('Mirel Vostari')).toBeVisible()
+  await expect(page.getByTestId('active-shop')).toHaveText('Mirel Vostari')
   await page.reload()
-  await expect(page.getByText('Mirel Vostari')).toBeVisible()
+  await expect(page.getByTestId('active-shop')).toHaveText('Mirel Vostari')
 })
 
 test('without a merchant to order from, only Home and the account open', async ({ page, world }) => {
@@ -53,9 +64,10 @@ test('without a merchant to order from, only Home and the account open', async (
   await expect(page.getByTestId('account-tab')).toBeEnabled()
 })
 
-test('an answer that can not be drawn costs no more than a tap', async ({ page, world }) => {
-  await signIn(page)
-  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+test('an answer that can not be drawn costs no more than a tap, even when it was stored', async ({
+  page,
+  world,
+}) => {
   const merchant = { name: { not: 'a text' } }
   const connection = {
     merchant,
@@ -68,8 +80,12 @@ test('an answer that can not be drawn costs no more than a tap', async ({ page, 
     status: 200,
     body: { data: [business] },
   })
+  await signIn(page)
+  await expect(page.getByTestId('error-screen')).toBeVisible()
   await page.reload()
   await page.getByTestId('error-reset-button').click()
+  await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
+  await page.reload()
   await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
 })
 

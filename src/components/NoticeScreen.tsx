@@ -1,15 +1,15 @@
+import { INITIAL_BOTTOM_INSET, INITIAL_TOP_INSET } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
+import { StyleSheet, View } from 'react-native'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 
 type Props = { testID: string; title: string; text: string; children?: ReactNode }
 
-/** A whole screen that only says why there is nothing else to see. */
+/** A whole screen that only says why there is nothing else to see. It needs nothing around it. */
 export function NoticeScreen({ testID, title, text, children }: Props) {
   return (
-    <SafeAreaView testID={testID} style={styles.screen}>
+    <View testID={testID} style={styles.screen}>
       <Text variant="h2" role="heading" style={styles.text}>
         {title}
       </Text>
@@ -17,7 +17,7 @@ export function NoticeScreen({ testID, title, text, children }: Props) {
         {text}
       </Text>
       {children}
-    </SafeAreaView>
+    </View>
   )
 }
 
@@ -27,7 +27,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: theme.spacing[6],
-    padding: theme.spacing[6],
+    paddingHorizontal: theme.spacing[6],
+    paddingTop: INITIAL_TOP_INSET,
+    paddingBottom: INITIAL_BOTTOM_INSET,
     backgroundColor: theme.colors.white,
   },
   text: { textAlign: 'center' },

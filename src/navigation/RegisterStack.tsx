@@ -2,11 +2,13 @@ import { BrenvoBlackLettersLogo } from '@brenvo/design-system'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { OnboardingScreen } from '../features/auth/OnboardingScreen'
 import { LoginWithEmailScreen } from '../features/auth/SignInScreen'
+import { ChangeLanguageHeaderButton } from './ChangeLanguageHeaderButton'
 import { DeepLinkScreen } from './DeepLinkScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultNavigationOptions } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
+const withLanguageSwitch = { headerRight: () => <ChangeLanguageHeaderButton /> }
 
 /** What there is while nobody is signed in. */
 export function RegisterStack() {
@@ -14,7 +16,6 @@ export function RegisterStack() {
     <Stack.Navigator
       screenOptions={({ navigation }) => ({
         ...defaultNavigationOptions(() => navigation.goBack()),
-        headerTitleAlign: 'center',
         headerTitle: () => <BrenvoBlackLettersLogo width={100} height={24} />,
       })}
     >
@@ -28,7 +29,11 @@ export function RegisterStack() {
         component={DeepLinkScreen}
         options={{ headerShown: false }}
       />
-      <Stack.Screen name={Routes.LOGIN_WITH_EMAIL_SCREEN} component={LoginWithEmailScreen} />
+      <Stack.Screen
+        name={Routes.LOGIN_WITH_EMAIL_SCREEN}
+        component={LoginWithEmailScreen}
+        options={withLanguageSwitch}
+      />
     </Stack.Navigator>
   )
 }

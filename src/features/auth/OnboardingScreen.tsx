@@ -12,7 +12,7 @@ export function OnboardingScreen({ navigation }: ScreenProps<'ONBOARDING_SCREEN'
   return (
     <SafeAreaView testID="onboarding-screen" style={styles.screen}>
       <View style={styles.welcome}>
-        <BrenvoOnboardingLogo width={234} />
+        <BrenvoOnboardingLogo width={234} color={theme.colors.bluewhale[100]} />
         <Text variant="title" role="heading" style={styles.headline}>
           {i18n.t('onboardingScreen.steps.step6.headline')}
         </Text>

@@ -67,7 +67,7 @@ function useCustomerDetails(): CustomerDetails {
       attributes.merchantConnections.some(({ customerConnectionStatus }) => customerConnectionStatus),
     ),
     isActiveMerchantDeactivated: connection?.customerConnectionStatus === 'DEACTIVATED',
-    activeSelectionHasChatEnabled: connection?.shopSettings.chatEnabled ?? false,
+    activeSelectionHasChatEnabled: connection?.shopSettings?.chatEnabled ?? false,
     loading: isLoading,
     didFailed: isError,
     refetchCustomerList: () => void refetch(),
