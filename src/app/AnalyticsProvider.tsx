@@ -1,10 +1,13 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
+import { useGetUserProfile } from '../data/userHooks'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useLocaleContext } from '../i18n/LocaleContext'
 import { AnalyticsContextProvider } from '../services/AnalyticsContext'
 import { analyticsSingleton } from '../services/analyticsSingleton'
+import { setMonitoringUser } from '../services/logging'
+import { AuthenticationState, useAuthenticationState } from '../services/signInState'
 
-/** Tells analytics what the rooms above it know. */
+/** Tells analytics and monitoring who uses the app, and for whom. */
 export function AnalyticsProvider({ children }: { children: ReactNode }) {
   const { appLocale } = useLocaleContext(['appLocale'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
@@ -12,7 +15,7 @@ export function AnalyticsProvider({ children }: { children: ReactNode }) {
   return (
     <AnalyticsContextProvider
       instance={analyticsSingleton}
-      userId={undefined}
+      userId={useMonitoredUser()}
       appLocale={appLocale}
       selection={{
         customerId: activeCustomer?.id,
@@ -24,4 +27,16 @@ export function AnalyticsProvider({ children }: { children: ReactNode }) {
       {children}
     </AnalyticsContextProvider>
   )
+}
+
+function useMonitoredUser(): string | undefined {
+  const { authenticationState } = useAuthenticationState()
+  const enabled = authenticationState === AuthenticationState.AUTHENTICATED
+  const user = useGetUserProfile({ enabled }).data?.data
+  const { email = '', firstName, lastName } = user?.attributes ?? {}
+  const id = user?.id
+  useEffect(() => {
+    if (id) setMonitoringUser(id, email, `${firstName} ${lastName}`)
+  }, [id, email, firstName, lastName])
+  return id
 }
