@@ -52,7 +52,6 @@ export const changes = {
     key: upsertCartFromOrderKey,
     send: ({ orderUuid }: { orderUuid: string }) => cart.businessUpsertCartFromOrder(orderUuid),
   }),
-  /** Hooks add the two ids to the key. */
   setUseCredit: define({
     key: ['businessSetUseCreditForCart'],
     send: ({
@@ -122,7 +121,6 @@ export const changes = {
       shoppingList.businessDeleteShoppingListItem(shoppingListUuid, itemUuid),
     survives: { queue: LISTS, statusWhenDone: 404 },
   }),
-  /** Hooks add the list's id to the key. */
   updateShoppingListItems: define({
     key: ['businessBulkUpdateShoppingListItems'],
     send: ({

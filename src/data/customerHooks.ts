@@ -1,39 +1,143 @@
-import { useQuery } from '@tanstack/react-query'
-import { customerKeyFactory } from './keys'
+import { type Connection, CustomerService } from '@brenvo/api-client'
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { changeHook } from './changeHook'
+import {
+  customerKeyFactory,
+  deliverySettingsKey,
+  getUseGetCustomerBusinessUnitQueryKey,
+  merchantKey,
+} from './keys'
+import { paged, rowsOf } from './paging'
 import { queryClient } from './queryClient'
 import { customerService } from './restClients'
 
+const { customer, customerBusinessUnit, deliverySettings, merchant } = customerService
+
+// — the businesses that the person works for, with their merchants and the units that can be ordered for
+
 const customerList = {
   queryKey: customerKeyFactory.businessGetCustomerListWithMerchantConnections,
-  queryFn: () => customerService.customer.businessGetCustomerListWithMerchantConnections(),
+  queryFn: () => customer.businessGetCustomerListWithMerchantConnections(),
 }
 const TEN_MINUTES = 10 * 60 * 1000
 
-/** The businesses that the person works for, with their merchants and the units that can be ordered for. */
-export function useGetCustomerWithMerchantConnections({ enabled }: { enabled: boolean }) {
-  return useQuery({
+export const useGetCustomerWithMerchantConnections = ({ enabled }: { enabled: boolean }) =>
+  useQuery({
     ...customerList,
     enabled,
     staleTime: 0,
     refetchInterval: TEN_MINUTES,
     select: withActiveUnits,
   })
-}
 
-type Answer = Awaited<ReturnType<typeof customerList.queryFn>>
+type CustomerList = Awaited<ReturnType<typeof customerList.queryFn>>
 
-const withActiveUnits = ({ data }: Answer) =>
-  data.filter(Boolean).map(customer => ({
-    ...customer,
+const withActiveUnits = ({ data }: CustomerList) =>
+  data.filter(Boolean).map(business => ({
+    ...business,
     attributes: {
-      ...customer.attributes,
-      merchantConnections: (customer.attributes.merchantConnections ?? []).map(connection => ({
+      ...business.attributes,
+      merchantConnections: (business.attributes.merchantConnections ?? []).map(connection => ({
         ...connection,
         customerBusinessUnits: (connection.customerBusinessUnits ?? []).filter(unit => unit.active),
       })),
     },
   }))
 
-/** Asks the service anew, whatever the cache holds. */
+/** Asks the service anew, whatever the cache holds. Gives inactive units, too. */
 export const fetchCustomerWithMerchantConnections = () =>
   queryClient.fetchQuery({ ...customerList, staleTime: 0 })
+
+/** Ends when all screens have the new list; fails when it could not be read. */
+export const refetchCustomerWithMerchantConnections = () =>
+  queryClient.refetchQueries({ queryKey: customerList.queryKey, exact: true }, { throwOnError: true })
+
+/** Always asks the service: who wants to know has just heard of a new merchant. */
+export const fetchMerchantConnectionsByParentCustomerUuid = (parentCustomerUuid: string) =>
+  queryClient.fetchQuery({
+    queryKey: customerKeyFactory.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
+    queryFn: () => customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
+    staleTime: 0,
+  })
+
+/** By merchant, in the order in which each comes first. */
+export function getConnectionsGroupedByMerchant<Row extends Pick<Connection, 'merchantUuid'>>(
+  connections: readonly Row[] | null | undefined,
+): Map<string, Row[]> | null {
+  if (!connections) return null
+  const groups = new Map<string, Row[]>()
+  for (const connection of connections) {
+    const { merchantUuid } = connection
+    if (merchantUuid) groups.set(merchantUuid, [...(groups.get(merchantUuid) ?? []), connection])
+  }
+  return groups
+}
+
+export const useBusinessRequestCustomerCreation = changeHook('requestCustomerCreation')
+export const useUpdateParentCustomerTracking = changeHook('trackCustomerOrigin')
+export const usePatchCustomer = changeHook('patchCustomer')
+export const useCreateCustomerAsOwner = changeHook('createCustomerAsOwner')
+export const useCreateCustomerBusinessUnit = changeHook('createCustomerBusinessUnit')
+export const useDeleteCustomerParent = changeHook('deleteCustomerParent')
+
+// — merchants
+
+/** Those that match a name and can still be connected. */
+export const useGetMerchantsListToConnect = (search: { parentCustomerUuid?: string; name?: string }) => {
+  const { parentCustomerUuid = '', name } = search
+  return useInfiniteQuery({
+    queryKey: customerKeyFactory.getBusinessGetMerchantsListToConnect(parentCustomerUuid, name),
+    ...paged(10, page =>
+      customer.businessGetMerchantsListToConnect(parentCustomerUuid, page, undefined, { name }),
+    ),
+    enabled: Boolean(parentCustomerUuid),
+    staleTime: 0,
+    gcTime: 0,
+    select: rowsOf,
+  })
+}
+
+export const useGetMerchant = ({ merchantUuid = '' }: { merchantUuid?: string }) =>
+  useQuery({
+    queryKey: merchantKey(merchantUuid),
+    queryFn: () => merchant.businessGetMerchant(merchantUuid, ['addresses', 'contacts']),
+    enabled: Boolean(merchantUuid),
+    staleTime: 0,
+    gcTime: 0,
+    select: ({ data, included }) => ({
+      merchant: data,
+      contact: included?.find(record => record.type === CustomerService.Contact.type.CONTACTS),
+      address: included?.find(record => record.type === CustomerService.Address.type.ADDRESSES),
+    }),
+  })
+
+export const useCustomerLinkMerchant = changeHook('linkMerchant')
+export const useCreateNewConnectedMerchantNonApi = changeHook('createOwnMerchant')
+
+// — units
+
+type UnitAtMerchant = { merchantUuid?: string; customerBusinessUnitId?: string; enabled: boolean }
+
+/** The days on which a merchant delivers to a unit. */
+export const useBusinessGetDeliverySettings = ({
+  merchantUuid = '',
+  customerBusinessUnitId = '',
+  enabled,
+}: UnitAtMerchant) =>
+  useQuery({
+    queryKey: deliverySettingsKey(merchantUuid, customerBusinessUnitId),
+    queryFn: () => deliverySettings.businessGetDeliverySettings(merchantUuid, customerBusinessUnitId),
+    enabled,
+    staleTime: 0,
+  })
+
+export const useGetCustomerBusinessUnit = (unit: { customerBusinessUnitUuid?: string }) => {
+  const { customerBusinessUnitUuid = '' } = unit
+  return useQuery({
+    queryKey: getUseGetCustomerBusinessUnitQueryKey(customerBusinessUnitUuid),
+    queryFn: () => customerBusinessUnit.businessGetBusinessUnit(customerBusinessUnitUuid),
+    enabled: Boolean(customerBusinessUnitUuid),
+  })
+}
+
+export const usePatchCustomerBusinessUnits = changeHook('patchCustomerBusinessUnit')

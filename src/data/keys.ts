@@ -169,5 +169,3 @@ export const creditBalanceKey = (merchantUuid: Id, customerUuid: Id) =>
   ['businessGetCreditBalance', merchantUuid, customerUuid] as const
 export const creditBalanceHistoryKey = (merchantUuid: Id, customerUuid: Id) =>
   ['businessGetCreditBalanceHistory', merchantUuid, customerUuid] as const
-export const creditForCartKey = (customerBusinessUnitUuid: Id, merchantBusinessUnitUuid: Id) =>
-  ['businessSetUseCreditForCart', customerBusinessUnitUuid, merchantBusinessUnitUuid] as const

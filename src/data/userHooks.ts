@@ -1,5 +1,6 @@
 import type { Profile } from '@brenvo/api-client'
 import { useQuery } from '@tanstack/react-query'
+import { logError } from '../services/logging'
 import { changeHook } from './changeHook'
 import { deleteAccountReasonsKey, userQueryKeyFactory } from './keys'
 import { queryClient } from './queryClient'
@@ -39,8 +40,11 @@ export function showProfileChange(change: Partial<Profile>) {
   void queryClient.invalidateQueries({ queryKey, exact: true })
 }
 
-export const useBusinessAcceptZytTerms = changeHook('acceptZytTerms')
-export const useBusinessAcceptQovTerms = changeHook('acceptQovTerms')
+const logged = (hook: string) => ({
+  onError: (error: Error) => logError(`Error in ${hook} —> ${error}`),
+})
+export const useBusinessAcceptZytTerms = changeHook('acceptZytTerms', logged('useBusinessAcceptZytTerms'))
+export const useBusinessAcceptQovTerms = changeHook('acceptQovTerms', logged('useBusinessAcceptQovTerms'))
 export const usePostUserSources = changeHook('postUserSources')
 export const useDeleteAccount = changeHook('requestAccountDeletion')
 

@@ -1,0 +1,60 @@
+import type { ShoppingListItemsDocument, ShoppingListsDocument } from '@brenvo/api-client'
+import { onlineManager } from '@tanstack/react-query'
+import { shoppingListQueryKeyFactory } from './keys'
+import { queryClient } from './queryClient'
+import { shopService } from './restClients'
+import {
+  fetchShoppingListItems,
+  flattenShoppingList,
+  updateShoppingListTotalNumber,
+} from './shoppingListHooks'
+
+jest.mock('../services/logging')
+
+onlineManager.setEventListener(() => undefined)
+onlineManager.setOnline(true)
+
+test('a list shows its new number of items, and lists that nobody has read stay unread', () => {
+  const key = shoppingListQueryKeyFactory.getShoppingList('unit')
+  const list = (id: string, numberOfItems: number) => ({
+    id,
+    type: 'shopping-list',
+    attributes: { name: id, numberOfItems, clientReadOnly: false },
+  })
+  updateShoppingListTotalNumber('unit', 'wine', 3)
+  expect(queryClient.getQueryData(key)).toBeUndefined()
+
+  queryClient.setQueryData<ShoppingListsDocument>(key, { data: [list('wine', 2), list('beer', 7)] })
+  updateShoppingListTotalNumber('unit', 'wine', 3)
+  expect(queryClient.getQueryData(key)).toEqual({ data: [list('wine', 3), list('beer', 7)] })
+})
+
+test('a new search takes the place of one that is under way', async () => {
+  const item = (id: string, product?: object) => ({ id, attributes: { directSku: id, product } })
+  const answers: ((document: unknown) => void)[] = []
+  const cancel = jest.fn()
+  const read = jest
+    .spyOn(shopService.shoppingList, 'businessGetShoppingListItems')
+    .mockImplementation(() => Object.assign(new Promise(done => answers.push(done)), { cancel }) as never)
+  const search = (multiField: string) =>
+    fetchShoppingListItems({ shoppingListUuid: 'wine', filter: { multiField } })
+
+  const older = search('ro').catch(() => 'replaced')
+  const newer = search('rosé')
+  await Promise.resolve()
+  expect(read.mock.calls.map(([, filter]) => filter)).toEqual([{ multiField: 'ro' }, { multiField: 'rosé' }])
+  expect(cancel).toHaveBeenCalledTimes(1)
+
+  answers[1]?.({ data: [item('rosé', {}), item('gone')], meta: { offset: 0, limit: 50_000, total: 2 } })
+  answers[0]?.({ data: [item('roggen', {})] })
+  expect(await older).toBe('replaced')
+  expect(flattenShoppingList(await newer)).toEqual({
+    totalProducts: 2,
+    shoppingListItems: [item('rosé', {})],
+  })
+  expect(
+    queryClient.getQueryData<{ pages: ShoppingListItemsDocument[] }>(
+      shoppingListQueryKeyFactory.getItems('wine'),
+    )?.pages,
+  ).toHaveLength(1)
+})

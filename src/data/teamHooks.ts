@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query'
+import { changeHook } from './changeHook'
+import {
+  customerKeyFactory,
+  feedbackReasonsKey,
+  teamMemberInvitationKeyFactory,
+  userNotificationsKey,
+} from './keys'
+import { queryClient } from './queryClient'
+import { customerService } from './restClients'
+
+const { customer, customerTeamMemberInvitations, feedbackReasons, notification } = customerService
+
+/** Read each time a screen shows it, and forgotten when the screen closes. */
+const neverKept = { staleTime: 0, gcTime: 0, refetchOnMount: 'always' } as const
+
+export const useGetCustomerTeamMembersList = ({ customerUuid = '' }: { customerUuid?: string }) =>
+  useQuery({
+    queryKey: customerKeyFactory.getBusinessGetCustomerTeamMembersList(customerUuid),
+    queryFn: () => customer.businessGetCustomerTeamMembersList(customerUuid),
+    enabled: Boolean(customerUuid),
+    ...neverKept,
+  })
+
+export const useGetCustomerTeamMemberInvitationList = ({ customerUuid = '' }: { customerUuid?: string }) =>
+  useQuery({
+    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({ customerUuid }),
+    queryFn: () =>
+      customerTeamMemberInvitations.businessGetCustomerTeamMemberInvitationList(customerUuid, undefined),
+    enabled: Boolean(customerUuid),
+    ...neverKept,
+  })
+
+/** The members, in spite of the name; callers always reset both lists. */
+export const resetTeamMemberInvitationsQuery = (customerUuid: string) =>
+  queryClient.resetQueries({
+    queryKey: customerKeyFactory.getBusinessGetCustomerTeamMembersList(customerUuid),
+    exact: true,
+  })
+
+/** The invitations. */
+export const resetTeamMemberQuery = ({ customerUuid }: { customerUuid: string }) =>
+  queryClient.resetQueries({
+    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({ customerUuid }),
+    exact: true,
+  })
+
+export const useCreateTeamMemberInvitation = changeHook('createTeamInvitation')
+export const useDeleteCustomerTeamMember = changeHook('deleteTeamMember')
+export const useAcceptTeamMemberInvitation = changeHook('acceptTeamInvitation')
+export const useAcceptMerchantCustomerInvitation = changeHook('acceptMerchantInvitation')
+
+/** The kinds of messages that the person can switch off. */
+export const useGetUserNotificationList = (userId = '') =>
+  useQuery({
+    queryKey: userNotificationsKey(userId),
+    queryFn: () => notification.businessGetUserNotificationList(userId),
+    enabled: Boolean(userId),
+    ...neverKept,
+    select: ({ data }) => data ?? [],
+  })
+
+export const usePostBlockedUserNotification = changeHook('blockNotification')
+export const useDeleteBlockedUserNotification = changeHook('unblockNotification')
+
+export const useGetFeedbackGeneralReasonsList = () =>
+  useQuery({
+    queryKey: feedbackReasonsKey,
+    queryFn: () => feedbackReasons.businessGetFeedbackReasonsList(),
+  })
+
+export const useSendFeedback = changeHook('sendFeedback')
