@@ -79,6 +79,8 @@ export function ScreenContainer<Item>({
   const [footerHeight, setFooterHeight] = useState(0)
   const isFloating = Boolean(footer) && !useStaticFooter
   const { resting } = footerPosition({ tabBarHeight, bottomInset: INITIAL_BOTTOM_INSET })
+  /** Its buttons scroll with it, and what covers it while it loads covers its buttons too. */
+  const isForm = scrollable.isKeyboardAware && !useStaticContainer
   const hasHeader = Boolean(mainHeader || headerBottom)
   const staticFooter = footer && !isFloating && (
     <StaticFooter tabBarHeight={tabBarHeight}>{footer}</StaticFooter>
@@ -128,13 +130,13 @@ export function ScreenContainer<Item>({
           onTouch={onTouch}
           showDivider={showDividerForHeader && !showSeparator}
           staticFooter={staticFooter}
-          footerHeight={footerHeight}
+          footerHeight={isFloating ? footerHeight : 0}
           roomForFooter={isFloating ? footerHeight + resting + FOOTER_GAP : 0}
         >
           {children}
         </ScrollableContent>
       )}
-      {!(scrollable.isKeyboardAware && !useStaticContainer) && staticFooter}
+      {!isForm && staticFooter}
       {isFloating && (
         <FloatingFooter
           tabBarHeight={tabBarHeight}
@@ -144,6 +146,7 @@ export function ScreenContainer<Item>({
           {footer}
         </FloatingFooter>
       )}
+      {isForm && scrollable.loadingComponent}
     </View>
   )
 }
