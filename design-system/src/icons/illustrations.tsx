@@ -8,8 +8,8 @@ const { green, melon, plum, red, white, yellow } = colors
 /** Pictures keep their own colours. */
 const withoutColors = ({ color: _, fill: __, strokeWidth: ___, ...rest }: IconProps) => rest
 
-const bowl = 'M-31 0H31C35 44 22 97 0 97S-35 44-31 0z'
-const insideOfBowl = 'M-23.6 7H23.6C26.4 42 16.5 90 0 90S-26.4 42-23.6 7z'
+const bowl = 'M-31 0H31C38 52 31 97 0 97S-38 52-31 0z'
+const insideOfBowl = 'M-23.8 7H23.8C29 50 24 90 0 90S-29 50-23.8 7z'
 
 type GlassProps = { x: number; lean: number; level: number; drink: string; surface: string }
 
