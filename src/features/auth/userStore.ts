@@ -8,10 +8,13 @@ const { CONTEXT_EMAIL, CONTEXT_USER_ID } = Storage.Keys
 /** A text that the signed-out screens share; it survives restarts and sign-out. */
 function storedText(id: ATOM_IDS, key: string) {
   const cell = atomWrapper('', id)
-  const value = atom(get => get(cell) || readText(key))
+  // a field that was cleared must not fill itself again
+  const isWritten = atom(false)
+  const value = atom(get => get(cell) || (get(isWritten) ? '' : readText(key)))
   const setValue = atom(null, (_get, set, text: string) => {
     Storage.setItem(key, JSON.stringify(text))
     set(cell, text)
+    set(isWritten, true)
   })
   return { cell, value, setValue }
 }
@@ -22,15 +25,20 @@ function readText(key: string): string {
   return typeof text === 'string' ? text : ''
 }
 
-const email = storedText(ATOM_IDS.USER_EMAIL, CONTEXT_EMAIL)
-const userId = storedText(ATOM_IDS.USER_ID, CONTEXT_USER_ID)
+/** The bare cell holds an address that must not be stored. */
+export const {
+  cell: userEmailAtom,
+  value: userEmailSelectorAtom,
+  setValue: setUserEmailAtom,
+} = storedText(ATOM_IDS.USER_EMAIL, CONTEXT_EMAIL)
+export const { value: userIdSelectorAtom, setValue: setUserIdAtom } = storedText(
+  ATOM_IDS.USER_ID,
+  CONTEXT_USER_ID,
+)
 
-/** The address in memory only, for whoever must not store it. */
-export const userEmailAtom = email.cell
-
-export const useUserEmail = () => ({ userEmail: useAtomValue(email.value) })
-export const useUserId = () => ({ userId: useAtomValue(userId.value) })
+export const useUserEmail = () => ({ userEmail: useAtomValue(userEmailSelectorAtom) })
+export const useUserId = () => ({ userId: useAtomValue(userIdSelectorAtom) })
 export const useUserStoreSetters = () => ({
-  setUserEmail: useSetAtom(email.setValue),
-  setUserId: useSetAtom(userId.setValue),
+  setUserEmail: useSetAtom(setUserEmailAtom),
+  setUserId: useSetAtom(setUserIdAtom),
 })
