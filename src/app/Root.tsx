@@ -5,6 +5,8 @@ import { useEffect, useState } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { FullScreenOverlay } from '../components/overlays/FullScreenOverlay'
+import { globalOverlayRef } from '../components/overlays/overlay'
 import { RootPopup } from '../components/popup/RootPopup'
 import { GlobalSnackbar } from '../components/snackbar/GlobalSnackbar'
 import { snackbarRef } from '../components/snackbar/snackbar'
@@ -68,6 +70,7 @@ function App() {
                   <GlobalContextsWrapper>
                     {DevPage ? <DevPage /> : <RootNavigation />}
                     <RootPopup />
+                    <FullScreenOverlay ref={globalOverlayRef} />
                     <GlobalSnackbar ref={snackbarRef} />
                     <OfflineWarning />
                     <AnimatedSplashScreen />

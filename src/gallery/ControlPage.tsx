@@ -60,7 +60,6 @@ function Rows() {
           itemId={buttons.length}
           actionButtonsList={buttons}
           actionButtonWidth={60}
-          paddingRight={8}
           onOvershoot={() => note('overshoot')}
         >
           <View style={{ padding: theme.spacing[6], backgroundColor: theme.colors.white }}>

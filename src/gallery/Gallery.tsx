@@ -12,6 +12,7 @@ import { AppButtonPage } from './AppButtonPage'
 import { BannerPage } from './BannerPage'
 import { BasePage } from './BasePage'
 import { ChoicePage } from './ChoicePage'
+import { ControlPage } from './ControlPage'
 import { DialoguePage } from './DialoguePage'
 import { FieldPage } from './FieldPage'
 import { FramePage } from './FramePage'
@@ -34,6 +35,7 @@ const pages = {
   Pieces: PiecePage,
   Success: SuccessPage,
   Fields: FieldPage,
+  Controls: ControlPage,
   Popups: PopupPage,
   Dialogues: DialoguePage,
 }

@@ -83,7 +83,7 @@ export function Calendar({
           {week.map((day, place) => {
             if (!day) return <View key={SUNDAY_TO_SATURDAY[place]} style={styles.day} />
             const key = dayKey(month, day)
-            const { selected = false, disabled = disabledByDefault } = markedDates[key] ?? {}
+            const { selected = false, disabled = false } = markedDates[key] ?? { disabled: disabledByDefault }
             const isDisabled = disabled || key < minDate || key > maxDate
             return (
               <Pressable

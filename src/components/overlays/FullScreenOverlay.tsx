@@ -1,6 +1,7 @@
-import { type Ref, useImperativeHandle, useState } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
-import Animated, { Easing, FadeIn, FadeOut } from 'react-native-reanimated'
+import { onHardwareBack, useFocusTrap } from '@brenvo/design-system'
+import { type ComponentRef, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, type View } from 'react-native'
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { AboveScreens } from '../../platform/AboveScreens'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
@@ -9,9 +10,8 @@ import type { OverlayContent, OverlayHost } from './overlay'
 
 const nothing: OverlayContent = { title: '', text: '', ctaText: '', closeModal: () => undefined }
 
-const ease = Easing.inOut(Easing.ease)
-const entering = FadeIn.duration(400).easing(ease)
-const exiting = FadeOut.duration(400).easing(ease)
+const entering = FadeIn.duration(400)
+const exiting = FadeOut.duration(400)
 
 /** Shows what `showOverlay` is given. Mounted once, above everything else. */
 export function FullScreenOverlay({ ref }: { ref: Ref<OverlayHost> }) {
@@ -28,10 +28,15 @@ export function FullScreenOverlay({ ref }: { ref: Ref<OverlayHost> }) {
     },
   }))
 
+  // Nobody moves about on the screens that it covers.
+  const panel = useRef<ComponentRef<typeof View>>(null)
+  useFocusTrap(panel, isVisible)
+  useEffect(() => (isVisible ? onHardwareBack(() => true) : undefined), [isVisible])
+
   return (
     <AboveScreens>
       {isVisible && (
-        <Animated.View entering={entering} exiting={exiting} style={styles.panel}>
+        <Animated.View ref={panel} tabIndex={-1} entering={entering} exiting={exiting} style={styles.panel}>
           <Text variant="h1" role="heading" numberOfLines={2} style={styles.title}>
             {content.title}
           </Text>
