@@ -1,8 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, type World } from './world'
-
-const AMOUNT = '/shop/carts/**/items/directSku/*'
-const LIST_ITEMS = '/shop/shopping-lists/*/items'
+import { expect, type Script, test, type World } from './world'
 
 /** Opens the page that shows a cart and a list and calls the hooks of the data layer. */
 async function open(page: Page) {
@@ -11,9 +8,9 @@ async function open(page: Page) {
 }
 
 async function start(page: Page) {
-  await signIn(page)
-  await expect(page.getByTestId('home-tab')).toBeVisible()
-  await open(page)
+  await page.goto('/?dev=data')
+  await page.getByTestId('sign-in').click()
+  await expect(page.getByTestId('amount-wasser-01')).toBeVisible()
   await expect(page.getByTestId('state')).toHaveText('settled')
 }
 
@@ -39,34 +36,40 @@ async function held(world: World, directSku: string) {
 const changesSent = async (world: World) =>
   (await world.requests({ path: '/shop/**' })).filter(({ method }) => method !== 'GET')
 
-const ways: Record<string, Parameters<World['script']>[0]> = {
-  'as soon as they are made': [],
-  'while their requests are out': [
-    { path: AMOUNT, hang: true },
-    { path: LIST_ITEMS, method: 'POST', hang: true },
-  ],
-  'when the services know them and the app does not': [
-    { path: AMOUNT, hang: true, early: true },
-    { path: LIST_ITEMS, method: 'POST', hang: true, early: true },
-  ],
-  'twice: also while they are sent again': [
-    { path: AMOUNT, hang: true, times: 2 },
-    { path: LIST_ITEMS, method: 'POST', hang: true, times: 2 },
-  ],
-}
+/** How many changes the services have heard of at each kill, and what they do with them until then. */
+type Way = { moment: string; requestsBeforeKill: number[]; scripts?: Script }
+const ways: Way[] = [
+  { moment: 'as soon as they are made', requestsBeforeKill: [0] },
+  { moment: 'while their requests are out', requestsBeforeKill: [2], scripts: { path: '', hang: true } },
+  {
+    moment: 'when the services know them and the app does not',
+    requestsBeforeKill: [2],
+    scripts: { path: '', hang: true, early: true },
+  },
+  {
+    moment: 'twice, the second time while they are sent again',
+    requestsBeforeKill: [2, 4],
+    scripts: { path: '', hang: true, times: 2 },
+  },
+]
 
-for (const [moment, scripts] of Object.entries(ways)) {
+for (const { moment, requestsBeforeKill, scripts } of ways) {
   test(`changes survive an app that is killed ${moment}`, async ({ page, world }) => {
     await start(page)
-    await world.script(scripts)
+    if (scripts) {
+      await world.script([
+        { ...scripts, path: '/shop/carts/**/items/directSku/*' },
+        { ...scripts, path: '/shop/shopping-lists/*/items', method: 'POST' },
+      ])
+    }
     await page.getByTestId('plus-wasser-01').click()
     await page.getByTestId('toggle-wasser-01').click()
     await expect(page.getByTestId('listed-wasser-01')).toHaveText('on the list')
 
-    let next = await kill(page)
-    if (moment.startsWith('twice')) {
-      await open(next)
-      await expect.poll(async () => (await changesSent(world)).length).toBe(4)
+    let next = page
+    for (const count of requestsBeforeKill) {
+      if (next !== page) await open(next)
+      if (count) await expect.poll(async () => (await changesSent(world)).length).toBe(count)
       next = await kill(next)
     }
     await open(next)
@@ -113,22 +116,48 @@ test('after a sign-out nothing of the old user is left, sent or shown', async ({
   await expect(page.getByTestId('connection')).toHaveText('NO_INTERNET_CONNECTION')
   await page.getByTestId('plus-wasser-01').click()
   await expect(page.getByTestId('amount-wasser-01')).toHaveText('1')
-  await page.goto('/')
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('logoutTile').click()
-  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await page.getByTestId('sign-out').click()
+  await expect(page.getByTestId('sign-in')).toBeVisible()
 
   const next = await kill(page)
-  await next.goto('/')
-  await expect(next.getByTestId('onboardingLoginButton')).toBeVisible()
+  await next.goto('/?dev=data')
+  await expect(next.getByTestId('sign-in')).toBeVisible()
   expect(await storedNames(next)).toEqual([])
   await world.device({ online: true })
-  await signIn(next)
-  await expect(next.getByTestId('home-tab')).toBeVisible()
-  await open(next)
+  await next.getByTestId('sign-in').click()
   await expect(next.getByTestId('amount-wasser-01')).toHaveText('0')
   expect(await changesSent(world)).toEqual([])
 })
+
+test('an expired token costs one more request, and a refused operation is sent twice at most', async ({
+  page,
+  world,
+}) => {
+  await start(page)
+  await world.forgetRequests()
+  await page.evaluate(expireTokens)
+  await page.getByTestId('plus-wasser-01').click()
+  await page.reload()
+  await expect(page.getByTestId('state')).toHaveText('settled')
+  const sent = (await changesSent(world)).filter(({ path }) => path.startsWith('/shop/carts/'))
+  expect(sent.map(({ status }) => status)).toEqual([401, 200])
+  expect(sent[1]?.headers.authorization).not.toBe(sent[0]?.headers.authorization)
+
+  await world.script({ path: '/graphql', operation: 'DeliveryDatesQuery', status: 401, times: 0 })
+  await page.getByTestId('delivery-dates').click()
+  await expect(page.getByTestId('delivery-dates')).toContainText('401')
+  expect(await world.requests({ operation: 'DeliveryDatesQuery' })).toHaveLength(2)
+})
+
+/** Turns back the end of every token that the browser keeps. */
+function expireTokens() {
+  for (const [name, token] of Object.entries(localStorage)) {
+    const [head, body, signature] = token.split('.')
+    if (!signature) continue
+    const claims = { ...JSON.parse(atob(body)), exp: 1 }
+    localStorage.setItem(name, [head, btoa(JSON.stringify(claims)), signature].join('.'))
+  }
+}
 
 /** What lies in the browser's store of the data layer's copies. */
 const storedNames = (page: Page) =>
@@ -144,3 +173,45 @@ const storedNames = (page: Page) =>
         }
       }),
   )
+
+test('a full store keeps every change, and lets go of what can be read again', async ({
+  page,
+  world,
+  baseURL,
+}) => {
+  const devtools = await page.context().newCDPSession(page)
+  await page.goto('/')
+  await devtools.send('Storage.overrideQuotaForOrigin', { origin: String(baseURL), quotaSize: 5e6 })
+  await start(page)
+  await page.evaluate(fillStore)
+  await open(page)
+  await world.device({ online: false })
+  await expect(page.getByTestId('connection')).toHaveText('NO_INTERNET_CONNECTION')
+  for (const sku of ['wasser-01', 'saft-01', 'bier-01']) await page.getByTestId(`toggle-${sku}`).click()
+  await expect(page.getByTestId('listed-bier-01')).toHaveText('on the list')
+
+  const next = await kill(page)
+  await next.goto('/')
+  const names = await storedNames(next)
+  expect(names.filter(name => name.startsWith('data/changes/'))).toHaveLength(3)
+  expect(names.filter(name => name.includes('large'))).toEqual([])
+})
+
+/** Stores answers of services, large and then smaller ones, until the browser takes no more. */
+async function fillStore() {
+  const database = await new Promise<IDBDatabase>(resolve => {
+    const opening = indexedDB.open('brenvo')
+    opening.onsuccess = () => resolve(opening.result)
+  })
+  for (let size = 1e6, count = 0; size > 1000; count++) {
+    const data = Array.from({ length: size / 10 }, () => Math.random().toString(36).slice(2, 12)).join('')
+    const copy = JSON.stringify({ queryKey: ['large', count], data, dataUpdatedAt: Date.now() })
+    const isTaken = await new Promise(resolve => {
+      const writing = database.transaction('text', 'readwrite')
+      writing.objectStore('text').put(copy, `data/1/queries/["large",${count}]`)
+      writing.oncomplete = () => resolve(true)
+      writing.onabort = () => resolve(false)
+    })
+    if (!isTaken) size /= 4
+  }
+}

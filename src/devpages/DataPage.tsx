@@ -1,3 +1,5 @@
+import { gql } from '@apollo/client'
+import { useLazyQuery } from '@apollo/client/react'
 import type { ApiDocument, Product, Resource, ShoppingListItem } from '@brenvo/api-client'
 import { type QueryKey, useIsMutating, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
@@ -10,6 +12,7 @@ import { useIsResumingPausedMutations } from '../data/resumeChanges'
 import { useChange } from '../data/useChange'
 import { useUpdateCartItemOffline } from '../features/cart/useUpdateCartItemOffline'
 import { useConnectionStatus } from '../services/connection'
+import { appSignOut, handleLogin as signInAt } from '../services/signIn'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
 import { Text } from '../theme/Text'
 
@@ -27,7 +30,16 @@ export default function DataPage() {
   useEffect(() => {
     void handleLogin()
   }, [handleLogin])
-  return authenticationState === AuthenticationState.AUTHENTICATED ? <Data /> : <Text>signed out</Text>
+  const signIn = async () => {
+    await signInAt({ email: 'anna@example.com', contextEmail: '', password: 'Sonne123!' })
+    void handleLogin()
+  }
+  if (authenticationState === AuthenticationState.AUTHENTICATED) return <Data />
+  return (
+    <Pressable testID="sign-in" onPress={signIn}>
+      <Text>Sign in</Text>
+    </Pressable>
+  )
 }
 
 function Data() {
@@ -38,12 +50,41 @@ function Data() {
   const isSettled = running === 0 && isCartSettled && !isResumingPausedMutations
   return (
     <View>
+      <Pressable testID="sign-out" onPress={appSignOut}>
+        <Text>Sign out</Text>
+      </Pressable>
       <Text testID="connection">{connectionStatus}</Text>
       <Text testID="state">{isSettled ? 'settled' : 'open'}</Text>
+      <DeliveryDates />
       {products.map(directSku => (
         <Row key={directSku} directSku={directSku} />
       ))}
     </View>
+  )
+}
+
+/** The one thing here that comes over GraphQL. */
+function DeliveryDates() {
+  const [read, { data, error }] = useLazyQuery<{ customerBusinessUnit: { basicDeliveryDates: object[] } }>(
+    gql`
+      query DeliveryDatesQuery($id: ID!) {
+        customerBusinessUnit(id: $id) {
+          id
+          basicDeliveryDates {
+            date
+            deadLine
+          }
+        }
+      }
+    `,
+    { fetchPolicy: 'network-only' },
+  )
+  return (
+    <Pressable testID="delivery-dates" onPress={() => read({ variables: { id: 'bu-mirel-mitte' } })}>
+      <Text>
+        {error?.message ?? `${data?.customerBusinessUnit.basicDeliveryDates.length ?? 'Read'} days`}
+      </Text>
+    </Pressable>
   )
 }
 
