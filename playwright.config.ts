@@ -1,9 +1,10 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
 
-/** `APP_PORT` and `DIST` let several builds be tried side by side. */
+/** `APP_PORT`, `SERVICES_PORT` and `DIST` let several builds be tried side by side. */
 const port = process.env.APP_PORT ?? '8099'
 const app = `http://127.0.0.1:${port}`
+const servicesPort = process.env.SERVICES_PORT ?? '4010'
 
 export default defineConfig({
   testDir: 'e2e',
@@ -29,7 +30,8 @@ export default defineConfig({
     },
     {
       command: 'node local-services/main.ts',
-      url: 'http://127.0.0.1:4010/device',
+      env: { PORT: servicesPort },
+      url: `http://127.0.0.1:${servicesPort}/device`,
       reuseExistingServer: !process.env.CI,
     },
   ],

@@ -1,6 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test'
 
-const services = 'http://127.0.0.1:4010'
+const services = `http://127.0.0.1:${process.env.SERVICES_PORT ?? 4010}`
 
 export type Script = {
   method?: string
