@@ -1,0 +1,50 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ComponentProps, ReactNode } from 'react'
+import { OneTextInputBottomSheet } from './OneTextInputBottomSheet'
+
+jest.mock('./BottomSheet', () => ({
+  BottomSheet: Object.assign(({ children }: { children: ReactNode }) => children, { XButton: () => null }),
+}))
+jest.mock('../../i18n/TranslationContext', () => ({
+  useAppTranslations: () => ({ i18n: { t: (key: string) => key } }),
+}))
+
+const onSubmit = jest.fn()
+const sheet = (props: Partial<ComponentProps<typeof OneTextInputBottomSheet>>) => (
+  <OneTextInputBottomSheet
+    title="Neue Liste"
+    inputLabel="Name"
+    inputMaxLength={20}
+    showError={false}
+    isLoading={false}
+    submitButtonLabel="Anlegen"
+    onSubmit={onSubmit}
+    handleCloseBottomSheet={() => undefined}
+    onClose={() => undefined}
+    {...props}
+  />
+)
+const field = () => screen.getByTestId('one-text-input-bottom-sheet-text-input')
+const type = (value: string) => fireEvent.change(field(), { target: { value } })
+const submitBothWays = () => {
+  fireEvent.keyDown(field(), { key: 'Enter' })
+  fireEvent.click(screen.getByTestId('one-text-input-bottom-sheet-submit-button'))
+}
+
+afterEach(() => {
+  cleanup()
+  onSubmit.mockClear()
+})
+
+test.each([
+  ['a new text', {}, 'Bar', 2],
+  ['no text', {}, '', 0],
+  ['the text that was there', { textInputInitialValue: 'Bar' }, 'Bar', 0],
+  ['a text that its caller refuses', { isSubmitDisabled: true }, 'Bar', 0],
+  ['a text that is on its way', { isLoading: true }, 'Bar', 0],
+])('key and button with %s', (_, props, text, submits) => {
+  render(sheet(props))
+  type(text)
+  submitBothWays()
+  expect(onSubmit.mock.calls).toEqual(Array(submits).fill([text]))
+})
