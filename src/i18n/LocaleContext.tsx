@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
 import { queryClient } from '../data/queryClient'
 import { useGetUserProfile, usePatchUserProfileInfo } from '../data/userHooks'
-import { onForeground } from '../platform/appState'
 import { createFieldContext } from '../services/fieldContext'
 import { logError } from '../services/logging'
 import { AuthenticationState, useAuthenticationState } from '../services/signInState'
+import { useOnForeground } from '../services/useOnForeground'
 import { decideLocale } from './decideLocale'
 import { type LocaleSupported, mapBELocaleFromLocize } from './languages'
 import {
@@ -55,12 +55,11 @@ export function LocaleContextProvider({ children }: { children: ReactNode }) {
   // the device's own language counts as chosen from the first start on
   useEffect(() => storeLocale(chosen), [chosen])
 
-  const onReturn = useEffectEvent(() => {
+  useOnForeground(() => {
     if (!isSignedIn) return
     if (pending && countOpen() === 0) setAttempt(attempt + 1)
     void profile.refetch()
   })
-  useEffect(() => onForeground(() => onReturn()), [])
 
   const setNewAppLocale = (locale: LocaleSupported) => {
     storeLocale(locale)

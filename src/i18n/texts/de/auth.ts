@@ -30,6 +30,14 @@ export const auth = {
     password: 'Passwort',
     registerLink: 'Jetzt registrieren',
   },
+  onboardingPictures: {
+    answer: 'Danke, wir kümmern uns darum.',
+    bannerHeadline: 'Sommer\nim Glas',
+    bannerText: 'Limonade im Zwölferkasten',
+    greeting: 'Hallo Anna! Schreib uns, wenn du Fragen zu deiner Bestellung hast.',
+    question: 'Könnt ihr die Kisten bitte am Hintereingang abstellen?',
+    weeklyList: 'Wochenbestellung',
+  },
   onboardingScreen: {
     login: 'Anmelden',
     next: 'Weiter',

@@ -1,0 +1,58 @@
+import { onlineManager } from '@tanstack/react-query'
+import { renderHook, waitFor } from '@testing-library/react'
+import { act, type ReactNode } from 'react'
+import { DataProvider } from '../data/DataProvider'
+import { customerService } from '../data/restClients'
+import { DefaultStoreHelper } from '../services/atoms'
+import { AuthenticationState, authAtom } from '../services/signInState'
+import { Storage } from '../services/storage'
+import { LocaleContextProvider, useLocaleContext } from './LocaleContext'
+
+jest.mock('../services/logging')
+
+onlineManager.setEventListener(() => undefined)
+onlineManager.setOnline(true)
+
+const inApp = ({ children }: { children: ReactNode }) => (
+  <DataProvider>
+    <LocaleContextProvider>{children}</LocaleContextProvider>
+  </DataProvider>
+)
+const pending = () => Storage.getItem(Storage.Keys.LOCALE_TO_UPDATE_WITH)
+
+test('the last choice stays, however slowly the profile learns the ones before', async () => {
+  const { defaultStoreGetter, defaultStoreSetter } = DefaultStoreHelper
+  const signIn = { ...defaultStoreGetter(authAtom), authenticationState: AuthenticationState.AUTHENTICATED }
+  defaultStoreSetter(authAtom, signIn)
+  let language: string = 'de-DE'
+  const profile = () => ({ data: { id: 'anna', attributes: { language } } })
+  jest
+    .spyOn(customerService.user, 'businessGetUserProfileInfo')
+    .mockImplementation(() => Promise.resolve(profile()) as never)
+  const answers: (() => void)[] = []
+  const patch = jest.spyOn(customerService.user, 'businessPatchUserProfileInfo').mockImplementation(
+    ({ data }) =>
+      new Promise(done =>
+        answers.push(() => {
+          language = data.attributes.language ?? ''
+          done(profile())
+        }),
+      ) as never,
+  )
+  const { result } = renderHook(() => useLocaleContext(['appLocale', 'setNewAppLocale']), { wrapper: inApp })
+  await waitFor(() => expect(result.current.appLocale).toBe('de-DE'))
+  expect(patch).not.toHaveBeenCalled()
+
+  act(() => result.current.setNewAppLocale('tr-TR'))
+  act(() => result.current.setNewAppLocale('en-US'))
+  await waitFor(() => expect(patch).toHaveBeenCalledTimes(1))
+  answers[0]?.()
+  await waitFor(() => expect(patch).toHaveBeenCalledTimes(2))
+  expect(result.current.appLocale).toBe('en-US')
+  expect(pending()).toBe('en-US')
+
+  answers[1]?.()
+  await waitFor(() => expect(pending()).toBeFalsy())
+  expect(language).toBe('en-US')
+  expect(result.current.appLocale).toBe('en-US')
+})
