@@ -4,6 +4,7 @@ import { refreshSessionTokens } from '../services/signIn'
 import { KeyChainService, keysInMemory } from '../services/tokenStorage'
 import { cache, mergePaginatedResults } from './graphqlCache'
 import { graphqlClientRef } from './graphqlClient'
+import { persistence } from './persistence'
 
 jest.mock('../services/logging')
 jest.mock('../services/signIn', () => ({ registerSignOutStep: jest.fn(), refreshSessionTokens: jest.fn() }))
@@ -107,4 +108,20 @@ test('pages land where they belong; a first page of a customer’s orders begins
   }
   expect(read('customer', 'Customer')).toEqual(['x'])
   expect(read('customerBusinessUnit', 'CustomerBusinessUnit')).toEqual(['x', 'b', 'c'])
+})
+
+test('what was read comes back with the person who read it, and with nobody else', () => {
+  const query = gql`query Name { name }`
+  const restart = (user: string) => {
+    cache.save()
+    persistence.close()
+    persistence.open(user)
+    cache.load()
+    return cache.readQuery({ query })
+  }
+  restart('anna')
+  cache.writeQuery({ query, data: { name: 'Anna' } })
+  expect(restart('anna')).toEqual({ name: 'Anna' })
+  expect(restart('ben')).toBeNull()
+  expect(restart('anna')).toBeNull()
 })
