@@ -125,7 +125,7 @@ export function BottomSheetDRUMO({
         style={[styles.panel, aboveKeyboard, motion.panelStyle]}
         onLayout={event => motion.onPanelLayout(event.nativeEvent.layout.height)}
       >
-        <GestureDetector gesture={motion.headPan}>
+        <GestureDetector gesture={motion.handlePan}>
           <View style={styles.handle}>
             <Handle />
           </View>
@@ -140,7 +140,11 @@ export function BottomSheetDRUMO({
           ]}
           onLayout={event => setHeight(event.nativeEvent.layout.height)}
         >
-          <SheetHeader {...header} />
+          <GestureDetector gesture={motion.headerPan}>
+            <View>
+              <SheetHeader {...header} />
+            </View>
+          </GestureDetector>
           <Divider animated style={lineStyle} />
           <GestureDetector
             gesture={motion.bodyGestures}

@@ -104,7 +104,13 @@ export function useSheetMotion({ visible, outOfSight, onClosed }: Inputs) {
     if (isAway && !event.canceled) scheduleOnRN(close, 'swipe')
     else offset.set(withTiming(0, timing))
   }
-  const headPan = usePanGesture({
+  const handlePan = usePanGesture({
+    activeOffsetY: [-12, 12],
+    onActivate: onDragStart,
+    onUpdate: onDrag,
+    onDeactivate: onDragEnd,
+  })
+  const headerPan = usePanGesture({
     activeOffsetY: [-12, 12],
     onActivate: onDragStart,
     onUpdate: onDrag,
@@ -126,5 +132,16 @@ export function useSheetMotion({ visible, outOfSight, onClosed }: Inputs) {
     opacity: interpolate(offset.get(), [0, height.get()], [BACKDROP_OPACITY, 0], 'clamp'),
   }))
 
-  return { close, expand, isOpen, onPanelLayout, panelStyle, backdropStyle, headPan, bodyGestures, scrolled }
+  return {
+    close,
+    expand,
+    isOpen,
+    onPanelLayout,
+    panelStyle,
+    backdropStyle,
+    handlePan,
+    headerPan,
+    bodyGestures,
+    scrolled,
+  }
 }
