@@ -3,7 +3,8 @@ import { useLazyQuery } from '@apollo/client/react'
 import type { ApiDocument, Product, Resource, ShoppingListItem } from '@brenvo/api-client'
 import { type QueryKey, useIsMutating, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { Pressable, View } from 'react-native'
+import { Pressable, TextInput, View } from 'react-native'
+import type { CartPair } from '../data/cart/cartDocument'
 import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../data/cart/cartHooks'
 import { shoppingListQueryKeyFactory } from '../data/keys'
 import { queryClient } from '../data/queryClient'
@@ -16,14 +17,19 @@ import { appSignOut, handleLogin as signInAt } from '../services/signIn'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
 import { Text } from '../theme/Text'
 
-const ids = { customerBusinessUnitUuid: 'bu-bistro-mitte', merchantBusinessUnitUuid: 'mbu-funkelwald' }
+const cartOf = (unit: string) => ({
+  customerBusinessUnitUuid: `bu-bistro-${unit}`,
+  merchantBusinessUnitUuid: 'mbu-funkelwald',
+})
+const mitte = cartOf('mitte')
+const hafen = cartOf('hafen')
 const listId = 'list-wein'
 const listKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(listId)
 const products = ['wasser-01', 'saft-01', 'bier-01', 'spirit-01', 'heiss-01']
 
 type ListDocument = ApiDocument<Resource<Partial<ShoppingListItem>>[]>
 
-/** A cart and a shopping list without any looks, to try how changes survive bad lines, restarts and sign-outs. */
+/** Two carts and a shopping list without any looks, to try how changes survive bad lines, restarts and sign-outs. */
 export default function DataPage() {
   const { authenticationState } = useAuthenticationState()
   const { handleLogin } = useLogin()
@@ -46,8 +52,8 @@ function Data() {
   const { connectionStatus } = useConnectionStatus()
   const { isResumingPausedMutations } = useIsResumingPausedMutations()
   const running = useIsMutating()
-  const isCartSettled = useIsCartSettled(ids)
-  const isSettled = running === 0 && isCartSettled && !isResumingPausedMutations
+  const areCartsSettled = [useIsCartSettled(mitte), useIsCartSettled(hafen)].every(Boolean)
+  const isSettled = running === 0 && areCartsSettled && !isResumingPausedMutations
   return (
     <View>
       <Pressable testID="sign-out" onPress={appSignOut}>
@@ -57,7 +63,12 @@ function Data() {
       <Text testID="state">{isSettled ? 'settled' : 'open'}</Text>
       <DeliveryDates />
       {products.map(directSku => (
-        <Row key={directSku} directSku={directSku} />
+        <View key={directSku} style={{ flexDirection: 'row', gap: 12 }}>
+          <Text>{directSku}</Text>
+          <Amount name={directSku} directSku={directSku} cart={mitte} />
+          <Amount name={`${directSku}@hafen`} directSku={directSku} cart={hafen} />
+          <ListItem directSku={directSku} />
+        </View>
       ))}
     </View>
   )
@@ -88,35 +99,38 @@ function DeliveryDates() {
   )
 }
 
-function Row({ directSku }: { directSku: string }) {
-  const { amount, setAmount } = useAmount(directSku)
-  const { isOnList, toggle } = useListItem(directSku)
+function Amount({ name, directSku, cart }: { name: string; directSku: string; cart: CartPair }) {
+  const { data } = useBusinessGetCartByBusinessUnitsWithProducts(cart)
+  const updateCartItem = useUpdateCartItemOffline(cart)
+  const item = data?.cartItems.find(({ product }) => product.directSku === directSku)
+  const amount = item?.amount ?? 0
+  const setAmount = (newAmount: number) =>
+    updateCartItem({ directSku, newAmount, shouldAdd: !item, productToAdd: { directSku } as Product })
   return (
-    <View style={{ flexDirection: 'row', gap: 12 }}>
-      <Text>{directSku}</Text>
-      <Pressable testID={`minus-${directSku}`} onPress={() => setAmount(Math.max(0, amount - 1))}>
+    <>
+      <Pressable testID={`minus-${name}`} onPress={() => setAmount(amount - 1)}>
         <Text>-</Text>
       </Pressable>
-      <Text testID={`amount-${directSku}`}>{amount}</Text>
-      <Pressable testID={`plus-${directSku}`} onPress={() => setAmount(amount + 1)}>
+      <Text testID={`amount-${name}`}>{amount}</Text>
+      <Pressable testID={`plus-${name}`} onPress={() => setAmount(amount + 1)}>
         <Text>+</Text>
       </Pressable>
-      <Pressable testID={`toggle-${directSku}`} onPress={toggle}>
-        <Text testID={`listed-${directSku}`}>{isOnList ? 'on the list' : 'not listed'}</Text>
-      </Pressable>
-    </View>
+      <TextInput
+        testID={`type-${name}`}
+        style={{ width: 40 }}
+        onChangeText={text => setAmount(Number(text))}
+      />
+    </>
   )
 }
 
-function useAmount(directSku: string) {
-  const { data } = useBusinessGetCartByBusinessUnitsWithProducts(ids)
-  const updateCartItem = useUpdateCartItemOffline(ids)
-  const item = data?.cartItems.find(({ product }) => product.directSku === directSku)
-  return {
-    amount: item?.amount ?? 0,
-    setAmount: (newAmount: number) =>
-      updateCartItem({ directSku, newAmount, shouldAdd: !item, productToAdd: { directSku } as Product }),
-  }
+function ListItem({ directSku }: { directSku: string }) {
+  const { isOnList, toggle } = useListItem(directSku)
+  return (
+    <Pressable testID={`toggle-${directSku}`} onPress={toggle}>
+      <Text testID={`listed-${directSku}`}>{isOnList ? 'on the list' : 'not listed'}</Text>
+    </Pressable>
+  )
 }
 
 function useListItem(directSku: string) {
@@ -136,7 +150,12 @@ function useListItem(directSku: string) {
       ),
   })
   const item = data?.data.find(({ attributes }) => attributes.directSku === directSku)
+  // a refused change must not stay on screen, and what waits behind it must
+  const onSettled = () => {
+    if (queryClient.isMutating() === 1) void queryClient.invalidateQueries({ queryKey: listKey })
+  }
   const add = useChange('addShoppingListItem', {
+    onSettled,
     onMutate: ({ attributes: { shoppingListItemId: id } }) =>
       show<ListDocument>(listKey, list => ({
         ...list,
@@ -144,6 +163,7 @@ function useListItem(directSku: string) {
       })),
   })
   const remove = useChange('deleteShoppingListItem', {
+    onSettled,
     onMutate: ({ itemUuid }) =>
       show<ListDocument>(listKey, list => ({ ...list, data: list.data.filter(({ id }) => id !== itemUuid) })),
   })

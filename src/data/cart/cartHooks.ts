@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
-import { type ChangeOptions, useChange } from '../useChange'
+import { changeHook } from '../changeHook'
 import { type CartReading, cartQuery, requestMapManager } from './cart'
 import { type CartPair, getCartSelector } from './cartDocument'
 import type { RequestMapManager } from './requestMap'
@@ -25,8 +25,7 @@ export function useBusinessGetCartByBusinessUnitsWithProducts({
 }
 
 /** Fills the cart with what an order held. The answer names the cart. */
-export const useUpsertCartFromOrder = (options?: ChangeOptions<'upsertCartFromOrder'>) =>
-  useChange('upsertCartFromOrder', options)
+export const useUpsertCartFromOrder = changeHook('upsertCartFromOrder')
 
 export function useRequestMapStore<Value>(select: (requests: RequestMapManager) => Value): Value {
   return useSyncExternalStore(requestMapManager.subscribe, () => select(requestMapManager))
