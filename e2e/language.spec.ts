@@ -40,6 +40,7 @@ test('a language chosen before the sign-in reaches the profile, if need be later
   await page.getByTestId('RadioBtnEN').click()
   await page.getByRole('button', { name: 'Speichern' }).click()
   await expect(button).toHaveText('EN')
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en-US')
   expect(await kept(page, 'LOCALE_TO_UPDATE_WITH')).toBe('en-US')
 
   await signIn(page)

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { setPageLanguage } from '../platform/pageLanguage'
 import { useOfflineStatus } from '../services/connection'
 import { createFieldContext } from '../services/fieldContext'
 import { logError } from '../services/logging'
@@ -50,6 +51,9 @@ export function TranslationContextProvider({ children }: { children: ReactNode }
       if (turn === newestBuild.current) setStatus('ERROR')
     })
   }, [canBuild, appLocale, remoteTexts, attempt])
+
+  const { locale } = shown.i18n
+  useEffect(() => setPageLanguage(locale), [locale])
 
   return <Provider value={{ i18n: shown.i18n, status }}>{children}</Provider>
 }
