@@ -9,7 +9,8 @@ import { Barlow_700Bold } from '@expo-google-fonts/barlow/700Bold'
 import { Outfit_300Light } from '@expo-google-fonts/outfit/300Light'
 import { Outfit_500Medium } from '@expo-google-fonts/outfit/500Medium'
 import { Outfit_700Bold } from '@expo-google-fonts/outfit/700Bold'
-import { useFonts } from 'expo-font'
+import { loadAsync, useFonts } from 'expo-font'
+import { useEffect } from 'react'
 
 /** The app's two families, one face per weight. Outfit speaks up, Barlow does everything else. */
 const faces = {
@@ -21,15 +22,23 @@ const faces = {
   'Barlow-Medium': Barlow_500Medium,
   'Barlow-SemiBold': Barlow_600SemiBold,
   'Barlow-Bold': Barlow_700Bold,
+}
+
+/** Only footnotes use them, so nobody waits for them. */
+const italicFaces = {
   'Barlow-Italic': Barlow_400Regular_Italic,
   'Barlow-MediumItalic': Barlow_500Medium_Italic,
   'Barlow-SemiBoldItalic': Barlow_600SemiBold_Italic,
 }
 
-export type FontFace = keyof typeof faces
+export type FontFace = keyof typeof faces | keyof typeof italicFaces
 
 /** True once texts can be drawn. A font that can't be loaded must not keep the app closed. */
 export function useAppFonts(): boolean {
   const [loaded, error] = useFonts(faces)
-  return loaded || error !== null
+  const isReady = loaded || error !== null
+  useEffect(() => {
+    if (isReady) loadAsync(italicFaces).catch(() => undefined)
+  }, [isReady])
+  return isReady
 }
