@@ -24,7 +24,7 @@ export const useCreditBalance = ({
 export const useCreditBalanceHistory = ({ merchantUuid = '', childCustomerUuid = '' }: Account) =>
   useQuery({
     queryKey: creditBalanceHistoryKey(merchantUuid, childCustomerUuid),
-    queryFn: () => shopService.creditBalance.businessGetCreditBalanceHistory(childCustomerUuid, merchantUuid),
+    queryFn: () => shopService.creditBalance.businessGetCreditBalanceHistory(merchantUuid, childCustomerUuid),
     enabled: Boolean(merchantUuid && childCustomerUuid),
     select: ({ data }) => data,
   })
