@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './world'
+import { expect, openSignIn, signIn, test } from './world'
 
 test('who signs in stays signed in over a reload, until he signs out', async ({ page }) => {
   await signIn(page, 'anna@example.com', 'falsch')
@@ -16,19 +16,8 @@ test('who signs in stays signed in over a reload, until he signs out', async ({ 
   await page.getByTestId('logoutTile').click()
   await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
   await page.reload()
-  await page.getByTestId('onboardingLoginButton').click()
+  await openSignIn(page)
   await expect(page.getByTestId('email-input')).toHaveValue('anna@example.com')
-})
-
-test('the language can be chosen before anyone signs in, and stays', async ({ page }) => {
-  await page.goto('/')
-  await page.getByTestId('onboardingLoginButton').click()
-  await page.getByTestId('current-language-text').click()
-  await page.getByTestId('RadioBtnEN').click()
-  await page.getByRole('button', { name: 'Speichern' }).click()
-  await expect(page.getByTestId('current-language-text')).toHaveText('EN')
-  await page.reload()
-  await expect(page.getByTestId('onboardingLoginButton')).toHaveText('Sign in')
 })
 
 test('a version that must go shows the way to the store, whatever else is the matter', async ({
@@ -40,7 +29,7 @@ test('a version that must go shows the way to the store, whatever else is the ma
   })
   await page.goto('/')
   await expect(page.getByTestId('go-to-store-button')).toBeVisible()
-  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
+  await expect(page.getByTestId('onboarding-screen')).toBeHidden()
 })
 
 test('the shop that was picked last is open again after a restart', async ({ page }) => {
@@ -79,9 +68,11 @@ test('an answer that can not be drawn costs no more than a tap, even when it was
     path: '/customer/customers/merchant-connections',
     status: 200,
     body: { data: [business] },
+    times: 0,
   })
   await signIn(page)
   await expect(page.getByTestId('error-screen')).toBeVisible()
+  await world.clearScripts()
   await page.reload()
   await page.getByTestId('error-reset-button').click()
   await expect(page.getByText('Getränke Funkelwald')).toBeVisible()

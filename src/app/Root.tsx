@@ -2,6 +2,7 @@ import './global.css'
 import { useAppFonts } from '@brenvo/design-system'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -58,6 +59,7 @@ function App() {
     <CodePushWrapper>
       <ErrorBoundary>
         <GestureHandlerRootView style={theme.styles.flex}>
+          <StatusBar barStyle="dark-content" />
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <KeyboardProvider>
               <NavigationContainer

@@ -68,7 +68,7 @@ export function UnitCard({
                   height={NEW_MESSAGE_CONTAINER_SIZE}
                   backgroundColor={colors.white}
                 />
-                <Text numberOfLines={1} style={styles.title}>
+                <Text variant="copyMediumBold" numberOfLines={1} style={styles.title}>
                   {title}
                 </Text>
               </Container>

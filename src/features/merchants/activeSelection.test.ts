@@ -1,0 +1,33 @@
+import type { Connection, Unit } from '@brenvo/api-client'
+import { type Customer, idsOf, resolveSelection } from './activeSelection'
+
+const unit = (id: string, active = true) => ({ customerBusinessUnitUuid: id, active }) as Unit
+const connection = (id: string, status: string, ...units: Unit[]) =>
+  ({
+    merchantConnectionId: id,
+    customerConnectionStatus: status,
+    customerBusinessUnits: units,
+  }) as Connection
+const customer = (id: string, ...merchantConnections: Connection[]) =>
+  ({ id, attributes: { merchantConnections } }) as Customer
+
+const bistro = customer(
+  'bistro',
+  connection('off', 'DEACTIVATED', unit('old')),
+  connection('drinks', 'ACTIVE', unit('closed', false), unit('bar'), unit('garden')),
+)
+const cafe = customer('cafe', connection('bakery', 'ACTIVE', unit('counter')))
+
+test.each([
+  ['what was picked', [bistro, cafe], 'cafe bakery counter', 'cafe bakery counter'],
+  ['the first usable one after a merchant left', [bistro, cafe], 'bistro off old', 'bistro drinks bar'],
+  ['the first usable one after a unit closed', [bistro], 'bistro drinks closed', 'bistro drinks bar'],
+  ['the same unit only with the same merchant', [bistro, cafe], 'bistro bakery counter', 'bistro drinks bar'],
+  ['the very first when none is usable', [customer('new', connection('off', 'INACTIVE'))], '', 'new off '],
+  ['a business without merchants', [customer('new')], '', 'new  '],
+  ['nothing for nobody', [], 'bistro drinks bar', '  '],
+])('a start opens %s', (_case, customers, wanted, opened) => {
+  const [customerId = '', merchantConnectionId = '', customerBusinessUnitId = ''] = wanted.split(' ')
+  const selection = resolveSelection(customers, { customerId, merchantConnectionId, customerBusinessUnitId })
+  expect(Object.values(idsOf(selection)).join(' ')).toBe(opened)
+})
