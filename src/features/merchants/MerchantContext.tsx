@@ -1,80 +1,105 @@
-import type { Connection, Merchant, Unit } from '@brenvo/api-client'
-import { type ReactNode, useEffect, useState } from 'react'
-import { useGetCustomerWithMerchantConnections } from '../../data/customerHooks'
+import type { Hours, Offer, ShopSetting } from '@brenvo/api-client'
+import type { ReactNode } from 'react'
+import { useCreditBalance } from '../../data/creditHooks'
+import { useBusinessGetDeliverySettings, useGetMerchant } from '../../data/customerHooks'
 import { createFieldContext } from '../../services/fieldContext'
-import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
-import {
-  type Customer,
-  getIdsFromStorage,
-  idsOf,
-  isSameSelection,
-  resolveSelection,
-  saveIdsToStorage,
-} from './activeSelection'
+import { stableEmptyArray } from '../../utils/constants'
+import { convertDeliveryDateISOToDate, type DeliveryDate } from '../../utils/deliveryDates'
+import { PRICE_FORMAT_LOOKUP } from '../../utils/formatPrice'
+import { useToday } from '../../utils/useToday'
+import { isMerchantWithDeliveryDates } from './connectionState'
+import { useCustomerDetails } from './useCustomerDetails'
 
-export type CustomerDetails = {
-  customerList: Customer[]
-  activeCustomer?: Customer
-  activeMerchantConnection?: Connection
-  activeMerchant?: Merchant
-  activeBusinessUnit?: Unit
-  isSoleCustomer: boolean
-  userHasParentCustomers: boolean
-  userHasMerchantsConnected: boolean
-  isActiveMerchantDeactivated: boolean
-  activeSelectionHasChatEnabled: boolean
-  loading: boolean
-  didFailed: boolean
-  refetchCustomerList: () => void
-  setActiveMerchantSelection: (customerId: string, connectionId: string, unitId: string) => void
+export type ShopSettings = Record<ShopSetting, boolean>
+
+export const initialShopSettings: ShopSettings = {
+  deliveryDaysEnabled: false,
+  chatEnabled: false,
+  pricesEnabled: false,
+  creditBalanceEnabled: false,
+  paymentEnabled: false,
+  requestCustomerCreationEnabled: false,
+  deliveryDayChooserEnabled: false,
+  pickupEnabled: false,
+  sameDayPickupEnabled: false,
 }
 
-export type MerchantContextValue = { customerDetails: CustomerDetails }
+export type MerchantContextValue = ReturnType<typeof useMerchantContextValue>
 
 const [Provider, useFields] = createFieldContext<MerchantContextValue>('MerchantContext')
+
+/** The shop that the app works for: `const { customerDetails } = useMerchantContext(['customerDetails'])`. */
 export const useMerchantContext = useFields
 
 export function MerchantContextProvider({ children }: { children: ReactNode }) {
-  const customerDetails = useCustomerDetails()
-  return <Provider value={{ customerDetails }}>{children}</Provider>
+  return <Provider value={useMerchantContextValue()}>{children}</Provider>
 }
 
-const none: Customer[] = []
+function useMerchantContextValue() {
+  const customerDetails = useCustomerDetails()
+  const { activeMerchantConnection: connection, activeMerchant, activeBusinessUnit } = customerDetails
+  const { merchantUuid = '', customerUuid: childCustomerUuid = '' } = connection ?? {}
+  const customerBusinessUnitId = activeBusinessUnit?.customerBusinessUnitUuid ?? ''
+  const settings = { ...initialShopSettings, ...connection?.shopSettings }
 
-function useCustomerDetails(): CustomerDetails {
-  const { authenticationState } = useAuthenticationState()
-  const isSignedIn = authenticationState === AuthenticationState.AUTHENTICATED
-  const { data, isLoading, isError, refetch } = useGetCustomerWithMerchantConnections({ enabled: isSignedIn })
-  const customerList = (isSignedIn && data) || none
-  const [wanted, setWanted] = useState(getIdsFromStorage)
-  const { customer, connection, unit } = resolveSelection(customerList, wanted)
+  const merchant = useGetMerchant({ merchantUuid })
+  const hasDeliverySettings = Boolean(settings.deliveryDaysEnabled && merchantUuid && customerBusinessUnitId)
+  const delivery = useBusinessGetDeliverySettings({
+    merchantUuid,
+    customerBusinessUnitId,
+    enabled: hasDeliverySettings,
+  })
+  const hasCredit = Boolean(settings.creditBalanceEnabled && merchantUuid && childCustomerUuid)
+  const credit = useCreditBalance({ merchantUuid, childCustomerUuid, enabled: hasCredit })
 
-  // What was picked because the old choice is gone is the new choice, also after a restart.
-  useEffect(() => {
-    const picked = idsOf({ customer, connection, unit })
-    if (customer && !isSameSelection(picked, getIdsFromStorage())) saveIdsToStorage(picked)
-  }, [customer, connection, unit])
+  const partner = merchant.data?.merchant?.attributes
+  const pickupDates = toDeliveryDates(activeMerchant?.pickupDates)
+  const businessUnitDeliveryDates = toDeliveryDates(delivery.data?.data.attributes.deliveryDates)
+  const merchantHasDeliveryDates = isMerchantWithDeliveryDates(activeMerchant?.key)
+  const today = useToday()
 
   return {
-    customerList,
-    activeCustomer: customer,
-    activeMerchantConnection: connection,
-    activeMerchant: connection?.merchant,
-    activeBusinessUnit: unit,
-    isSoleCustomer: customerList.length === 1,
-    userHasParentCustomers: customerList.length > 0,
-    userHasMerchantsConnected: customerList.some(({ attributes }) =>
-      attributes.merchantConnections.some(({ customerConnectionStatus }) => customerConnectionStatus),
-    ),
-    isActiveMerchantDeactivated: connection?.customerConnectionStatus === 'DEACTIVATED',
-    activeSelectionHasChatEnabled: connection?.shopSettings?.chatEnabled ?? false,
-    loading: isLoading,
-    didFailed: isError,
-    refetchCustomerList: () => void refetch(),
-    setActiveMerchantSelection: (customerId, merchantConnectionId, customerBusinessUnitId) => {
-      const ids = { customerId, merchantConnectionId, customerBusinessUnitId }
-      saveIdsToStorage(ids)
-      setWanted(ids)
+    ...settings,
+    customerDetails,
+    didFail: customerDetails.didFailed || merchant.isError,
+    isLoading: customerDetails.loading || merchant.isLoading || delivery.isLoading,
+    activeMerchantDetails: {
+      result: merchant.data,
+      isLoading: merchant.isLoading,
+      isError: merchant.isError,
+      error: merchant.error,
+      refetch: merchant.refetch,
+    },
+    /** Two partners have terms of their own, which each person accepts before ordering. */
+    isZYTMerchant: partner?.isZYT === true,
+    isQoVMerchant: partner?.isQoV === true,
+    isPickupEnabled: settings.pickupEnabled,
+    isDeliveryDaySelectorEnabled: settings.deliveryDayChooserEnabled,
+    pickupDates,
+    isSameDayPickupEnabled: settings.sameDayPickupEnabled && pickupDates[0]?.date.toDateString() === today,
+    businessUnitDeliveryDates,
+    areBusinessUnitDeliveryDatesAvailable: businessUnitDeliveryDates.length > 0,
+    merchantOpeningHours: activeMerchant?.serviceTimes ?? (stableEmptyArray as Hours[]),
+    merchantPickupHours: activeMerchant?.pickupServiceTimes ?? (stableEmptyArray as Hours[]),
+    merchantHasDeliveryDates,
+    /** How many digits after the comma prices have, by the place where they stand. */
+    priceFormatOnFrontend: PRICE_FORMAT_LOOKUP(merchantHasDeliveryDates),
+    creditBalance: credit.data,
+    refetchCreditBalance: credit.refetch,
+    refetchDeliverySettings: delivery.refetch,
+    refetchMerchantContext() {
+      void customerDetails.refetchCustomerList()
+      if (merchantUuid) void merchant.refetch()
+      if (hasDeliverySettings) void delivery.refetch()
+      if (hasCredit) void credit.refetch()
     },
   }
+}
+
+/** In the order in which the service offers them. */
+function toDeliveryDates(offers: readonly Offer[] | undefined): DeliveryDate[] {
+  if (!offers?.length) return stableEmptyArray
+  return offers.flatMap(
+    ({ date, deadline }) => convertDeliveryDateISOToDate({ date, deadLine: deadline }) ?? [],
+  )
 }
