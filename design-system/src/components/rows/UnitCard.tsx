@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   disabled: { backgroundColor: surface.disabled.default },
   content: { paddingHorizontal: spacing[4] },
   name: { flexShrink: 1 },
-  title: { flexShrink: 1, fontWeight: 'bold', color: text.static.base },
+  title: { flexShrink: 1, color: text.static.base },
   lowered: { marginTop: spacing[1] },
   address: { marginLeft: spacing[1] },
   addressText: { flexShrink: 1, color: text.static.neutral },
