@@ -7,7 +7,9 @@ import { useConfirmBack } from '../components/hooks/useConfirmBack'
 import { useStateWithAwait } from '../components/hooks/useStateWithAwait'
 import { FormInput } from '../components/inputs/FormInput'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
+import { OneTextInputBottomSheet } from '../components/sheets/OneTextInputBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { useSheetScreen } from '../components/sheets/useSheetScreen'
 import { type RouteParams, Routes } from '../navigation/routes'
 import { defaultBottomSheetOptions } from '../navigation/screenPresets'
 import { AnalyticsContextProvider } from '../services/AnalyticsContext'
@@ -52,9 +54,36 @@ function Start() {
             })
           }
         />
+        <Button
+          text="One text"
+          type="secondary"
+          onPress={() => navigation.navigate(Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET)}
+        />
         <Button text="Guarded form" onPress={() => navigation.navigate(FORM, { businessUnitId: '' })} />
       </Example>
     </Page>
+  )
+}
+
+/** Says that the name is taken, until another one is typed. */
+function NewList() {
+  const { sheet, close, closeThen } = useSheetScreen()
+  const [isTaken, setIsTaken] = useState(false)
+  return (
+    <OneTextInputBottomSheet
+      {...sheet}
+      title="Neue Bestellliste anlegen"
+      inputHint="Gib ihr einen Namen, den alle im Team verstehen."
+      inputLabel="Name der Bestellliste"
+      inputMaxLength={20}
+      error="Eine Bestellliste mit diesem Namen gibt es bereits."
+      showError={isTaken}
+      isLoading={false}
+      submitButtonLabel="Bestellliste anlegen"
+      onChangeText={() => setIsTaken(false)}
+      onSubmit={name => (name === 'Bar' ? setIsTaken(true) : closeThen(() => undefined))}
+      handleCloseBottomSheet={close}
+    />
   )
 }
 
@@ -93,6 +122,11 @@ export function DialoguePage() {
           <Stack.Screen
             name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
             component={ConfirmationDialogueBottomSheet}
+            options={defaultBottomSheetOptions}
+          />
+          <Stack.Screen
+            name={Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET}
+            component={NewList}
             options={defaultBottomSheetOptions}
           />
           <Stack.Screen

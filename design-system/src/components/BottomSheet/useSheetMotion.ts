@@ -10,6 +10,7 @@ import {
   withTiming,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { makeRoom } from '../../platform/makeRoom'
 import { swallowClick } from '../../platform/swallowClick'
 
 export type CloseReason = 'swipe' | 'code'
@@ -67,7 +68,7 @@ export function useSheetMotion({ visible, outOfSight, onClosed }: Inputs) {
 
   const follow = useEffectEvent((shouldBeVisible: boolean) => {
     if (!shouldBeVisible) return close()
-    Keyboard.dismiss()
+    makeRoom()
     expand()
   })
   useEffect(() => follow(visible), [visible])
