@@ -1,4 +1,4 @@
-import { translate } from '../i18n/translate'
+import { type AppTexts, translate } from '../i18n/translate'
 import { DATE_TIME_PATTERN, formatDate } from './formatDate'
 
 export const checkArticleDeadlineExceedsCurrentDate = (deadline: Date, now = new Date()): boolean =>
@@ -10,6 +10,8 @@ type Deadlines = {
   /** The product's own, as its price tells it. */
   articleDeadline: string | undefined
   now?: Date
+  /** While drawing give that of `useAppTranslations`. */
+  t?: AppTexts['t']
 }
 
 /** Some products must be ordered earlier than the rest of their delivery. Only then there is something to say. */
@@ -17,6 +19,7 @@ export function checkOrderDeadlineForIndividualProduct({
   customerDeadline,
   articleDeadline,
   now,
+  t = translate,
 }: Deadlines): {
   productDeadlineMessage?: string
   deadlineExceeded: boolean
@@ -26,13 +29,13 @@ export function checkOrderDeadlineForIndividualProduct({
 
   if (checkArticleDeadlineExceedsCurrentDate(deadline, now)) {
     return {
-      productDeadlineMessage: translate('merchantShopScreen.cutOffTimeExceeded'),
+      productDeadlineMessage: t('merchantShopScreen.cutOffTimeExceeded'),
       deadlineExceeded: true,
     }
   }
   const dateTime = formatDate(deadline, DATE_TIME_PATTERN)
   return {
-    productDeadlineMessage: translate('merchantShopScreen.cutoffTime', { dateTime }),
+    productDeadlineMessage: t('merchantShopScreen.cutoffTime', { dateTime }),
     deadlineExceeded: false,
   }
 }

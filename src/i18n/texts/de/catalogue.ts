@@ -1,4 +1,5 @@
 export const catalogue = {
+  amountControl: { amount: 'Menge', decrease: 'Weniger', increase: 'Mehr' },
   availabilityFlags: {
     DELIVERY_ISSUES: 'Lieferprobleme',
     DISCONTINUED: 'Auslaufartikel',

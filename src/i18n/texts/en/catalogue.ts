@@ -1,6 +1,7 @@
 import type { catalogue as german } from '../de/catalogue'
 
 export const catalogue: typeof german = {
+  amountControl: { amount: 'Amount', decrease: 'Less', increase: 'More' },
   availabilityFlags: {
     DELIVERY_ISSUES: 'Delivery problems',
     DISCONTINUED: 'Cleared product',

@@ -1,6 +1,7 @@
 import type { catalogue as german } from '../de/catalogue'
 
 export const catalogue: typeof german = {
+  amountControl: { amount: 'Miktar', decrease: 'Azalt', increase: 'Artır' },
   availabilityFlags: {
     DELIVERY_ISSUES: 'Teslimat sorunu',
     DISCONTINUED: 'Satıştan kalkıyor',

@@ -1,0 +1,49 @@
+import type { Product } from '@brenvo/api-client'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import { productTagBuilder } from '../productTags'
+import { DiscountTag } from '../tags/DiscountTag'
+import { ProductFlags } from '../tags/ProductFlags'
+import { PromotionTag } from '../tags/PromotionTag'
+import { ProductThumbnail } from './ProductImage'
+
+type Props = {
+  product: Product
+  /** Above the name: until when it can be ordered. */
+  note?: string
+  disabled?: boolean
+}
+
+/** A product at a glance: picture, name and marks. */
+export function ProductFacts({ product, note, disabled }: Props) {
+  const { directSku, name, metadata, flags, price, promotionContext } = product
+  return (
+    <View style={styles.facts}>
+      <ProductThumbnail url={metadata?.imageMasterUrls?.[0]} itemId={directSku} disabled={disabled} />
+      <View style={styles.texts}>
+        <View style={styles.notes}>
+          {promotionContext?.promoted && <PromotionTag />}
+          {note && (
+            <Text variant="copySmall" numberOfLines={2}>
+              {note}
+            </Text>
+          )}
+        </View>
+        <Text variant="copySemiBold" numberOfLines={2} style={disabled && theme.styles.disabledState}>
+          {name}
+        </Text>
+        <ProductFlags tags={productTagBuilder(flags).formatted} prefix>
+          <DiscountTag discount={price?.salesUnits?.[0]?.reductionLabel} />
+        </ProductFlags>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', gap: theme.spacing[3] },
+  texts: { flex: 1, gap: theme.spacing[1] },
+  // Without notes the name is level with the button beside it.
+  notes: { minHeight: 6 },
+})

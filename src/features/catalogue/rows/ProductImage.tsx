@@ -1,0 +1,66 @@
+import { ProductPlaceholderIcon } from '@brenvo/design-system'
+import { Image } from 'expo-image'
+import { type ReactElement, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { theme } from '../../../theme/theme'
+import { resizeImage } from '../../../utils/resizeImage'
+
+type Props = {
+  source: string | undefined
+  width: number
+  height: number
+  /** Shown where there is no picture, or none that can be loaded. */
+  placeholder?: ReactElement
+  disabled?: boolean
+  /** The product: a list hands the same picture frame one product after the other. */
+  itemId?: string
+  testId?: string
+}
+
+/** A merchant's picture of a product, whole and undistorted. */
+export function ProductImage({ source, width, height, placeholder, disabled, itemId, testId }: Props) {
+  const picture = `${itemId} ${source}`
+  const [failed, setFailed] = useState<string>()
+  if (!source || !/^https?:\/\//.test(source) || failed === picture) return placeholder
+  return (
+    <Image
+      source={source}
+      recyclingKey={picture}
+      contentFit="contain"
+      testID={testId}
+      onError={() => setFailed(picture)}
+      style={[{ width, height }, disabled && theme.styles.disabledState]}
+    />
+  )
+}
+
+type ThumbnailProps = Pick<Props, 'disabled' | 'itemId'> & { url: string | undefined }
+
+/** The picture of a row. Its ground is there at once, so nothing moves when the picture comes. */
+export const ProductThumbnail = ({ url, ...rest }: ThumbnailProps) => (
+  <View style={styles.ground}>
+    <ProductImage
+      {...rest}
+      source={resizeImage(url, true)}
+      width={60}
+      height={60}
+      placeholder={
+        <ProductPlaceholderIcon
+          width={32}
+          color={theme.colors.gray[20]}
+          style={rest.disabled && theme.styles.disabledState}
+        />
+      }
+    />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  ground: {
+    ...theme.constants.productThumbnailImageDimensions,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.borderRadius.xs,
+    backgroundColor: theme.colors.smoke[50],
+  },
+})

@@ -1,0 +1,32 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+
+type Props = {
+  basePrice: string
+  /** Empty while there is no offer. */
+  promoPrice?: string
+  flexDirection?: ViewStyle['flexDirection']
+}
+
+/** A price, or an offer beside the price that it undercuts. */
+export function ProductPrice({ basePrice, promoPrice, flexDirection = 'column' }: Props) {
+  if (!promoPrice) return <Text variant="copySmall">{basePrice}</Text>
+  return (
+    <View style={[styles.prices, { flexDirection }]}>
+      <Text variant="copySmallRegular" style={styles.old}>
+        {basePrice}
+      </Text>
+      <Text variant="copySmallSemiBold" style={styles.offer}>
+        {promoPrice}
+      </Text>
+    </View>
+  )
+}
+ProductPrice.Skeleton = () => <Text.Skeleton variant="copySmallRegular" width={50} />
+
+const styles = StyleSheet.create({
+  prices: { alignItems: 'flex-end', columnGap: theme.spacing[2] },
+  old: { color: theme.colors.gray[60], textDecorationLine: 'line-through' },
+  offer: { color: theme.colors.danger },
+})

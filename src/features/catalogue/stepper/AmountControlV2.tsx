@@ -1,0 +1,119 @@
+import { MinusIcon, PlusIcon } from '@brenvo/design-system'
+import { useLayoutEffect, useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { theme } from '../../../theme/theme'
+import { BORDER_RADIUS_7, BORDER_WIDTH_1_5, MAX_ADD_TO_CART_VALUE } from '../../../utils/constants'
+import { createStepper, type Draft, type StepperInputs, viewStepper } from './createStepper'
+import { StepButton } from './StepButton'
+
+export type AmountControlV2Props = Omit<StepperInputs, 'id'> & {
+  /** The product. */
+  itemId: string
+  /** Empty or missing where a product is sold in one way only. */
+  salesUnitId?: string
+  onFocusTextInput?: () => void
+}
+
+/**
+ * The stepper of every product row: a plus, and once there is an amount also a minus and a field between them. It
+ * answers a tap by itself and then reports it, so a row may take its time. Disabled it stands in for itself.
+ */
+export function AmountControlV2(props: AmountControlV2Props) {
+  const { itemId, salesUnitId, amount, disabled, onFocusTextInput } = props
+  const { i18n } = useAppTranslations(['i18n'])
+  const id = salesUnitId ? `${itemId}-${salesUnitId}` : itemId
+  const [draft, setDraft] = useState<Draft>()
+  const [stepper] = useState(() => createStepper(setDraft))
+  useLayoutEffect(() => stepper.follow({ ...props, id }))
+  useLayoutEffect(() => stepper.stop, [stepper])
+  const { value, isOpen } = viewStepper(draft, { id, amount })
+
+  return (
+    <View style={[styles.room, disabled && theme.styles.disabledState]}>
+      <View style={[styles.frame, isOpen && styles.open]}>
+        {isOpen && (
+          <StepButton
+            step="SUBTRACT"
+            stepper={stepper}
+            disabled={disabled}
+            aria-label={i18n.t('amountControl.decrease')}
+            testID={`minus-${id}`}
+            style={styles.minus}
+          >
+            <MinusIcon {...icon} />
+          </StepButton>
+        )}
+        {isOpen && (
+          <TextInput
+            // Another product's field doesn't inherit the keyboard.
+            key={id}
+            testID={`amount-${id}`}
+            aria-label={i18n.t('amountControl.amount')}
+            allowFontScaling={false}
+            inputMode="numeric"
+            maxLength={MAX_LENGTH}
+            editable={!disabled}
+            value={value < 0 ? '' : String(value)}
+            onChangeText={stepper.type}
+            onFocus={onFocusTextInput}
+            onBlur={stepper.leaveField}
+            style={styles.field}
+          />
+        )}
+        <StepButton
+          step="ADD"
+          stepper={stepper}
+          disabled={disabled}
+          aria-label={i18n.t('amountControl.increase')}
+          testID={`plus-${id}`}
+          style={isOpen ? styles.plus : styles.onlyPlus}
+        >
+          <PlusIcon {...icon} color={isOpen ? bluewhale[100] : green[50]} />
+        </StepButton>
+      </View>
+    </View>
+  )
+}
+
+const MAX_LENGTH = String(MAX_ADD_TO_CART_VALUE).length
+const icon = { width: 20, height: 20, strokeWidth: 2 }
+
+const { bluewhale, green, white } = theme.colors
+
+/** Fingers may miss by so much. Up and down it ends halfway to the next line, whose buttons lie 8 away. */
+const reach = { beside: 15, between: 4 }
+const button = {
+  height: 40 + 2 * reach.between,
+  marginVertical: -reach.between - BORDER_WIDTH_1_5,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const
+
+const styles = StyleSheet.create({
+  room: { width: 110, alignItems: 'flex-end' },
+  frame: {
+    flexDirection: 'row',
+    height: 40,
+    borderWidth: BORDER_WIDTH_1_5,
+    borderRadius: BORDER_RADIUS_7,
+    borderColor: green[50],
+    backgroundColor: white,
+  },
+  open: { width: 110, backgroundColor: green[50] },
+  minus: { ...button, width: 34 + reach.beside, marginLeft: -reach.beside, paddingLeft: reach.beside },
+  plus: { ...button, width: 34 + reach.beside, marginRight: -reach.beside, paddingRight: reach.beside },
+  onlyPlus: {
+    ...button,
+    width: 37 + 2 * reach.beside,
+    marginHorizontal: -reach.beside,
+  },
+  field: {
+    ...theme.fonts.headlineModal,
+    flex: 1,
+    minWidth: 0,
+    padding: 0,
+    textAlign: 'center',
+    backgroundColor: green[10],
+  },
+})

@@ -1,0 +1,34 @@
+import type { ReactElement } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+
+type Props = {
+  text: string
+  icon?: ReactElement
+  wrapperStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  testID?: string
+}
+
+/** A word or two about a product on a coloured ground. */
+export const ProductChip = ({ text, icon, wrapperStyle, textStyle, testID }: Props) => (
+  <View testID={testID} style={[styles.chip, wrapperStyle]}>
+    {icon}
+    <Text variant="flag" numberOfLines={1} style={textStyle}>
+      {text}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    height: 22,
+    paddingHorizontal: 6,
+    borderRadius: theme.borderRadius.xs,
+  },
+})
