@@ -34,7 +34,7 @@ export {
 export { ListHeader } from './src/components/rows/ListHeader'
 export { Tile } from './src/components/rows/Tile'
 export { UnitCard } from './src/components/rows/UnitCard'
-export { Skeleton, SkeletonOverlay, type SkeletonProps } from './src/components/Skeleton'
+export { Shimmer, Skeleton, SkeletonOverlay, type SkeletonProps } from './src/components/Skeleton'
 export { SwitchButton } from './src/components/SwitchButton'
 export { Checkbox } from './src/components/selection/Checkbox'
 export { ParentSwitch } from './src/components/selection/ParentSwitch'

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, type World } from './world'
+import { expect, openSignIn, signIn, test, type World } from './world'
 
 const profile = '/customer/user-profile-info'
 const languagesSent = async (world: World) =>
@@ -33,7 +33,7 @@ test('a language chosen before the sign-in reaches the profile, if need be later
 }) => {
   await world.script({ method: 'PATCH', path: profile, status: 422, body: { errors: [{ title: 'No' }] } })
   await page.goto('/')
-  await page.getByTestId('onboardingLoginButton').click()
+  await openSignIn(page)
   const button = page.getByTestId('current-language-text')
   await expect(button).toHaveText('DE')
   await button.click()

@@ -83,13 +83,29 @@ test('an answer that can not be drawn costs no more than a tap, even when it was
 test('the loss of the connection is said once, and again the next time', async ({ page, world }) => {
   await signIn(page)
   await expect(page.getByTestId('home-tab')).toBeVisible()
-  const warning = page.getByText('Du bist offline')
-  for (const _ of ['first', 'second']) {
-    await world.device({ online: false })
-    await expect(warning).toBeVisible()
-    await warning.click()
-    await expect(warning).toBeHidden()
+  const warning = page.getByTestId('offline-snackbar')
+  const cut = () => world.device({ online: false })
+  const restore = async () => {
     await world.device({ online: true })
-    await page.waitForTimeout(700)
+    await page.waitForTimeout(700) // until the app takes the line for stable
   }
+  await cut()
+  await expect(warning).toHaveText(
+    'Du bist offline - Du kannst brenvo weiterhin nutzen, jedoch nicht alle Funktionen.',
+  )
+  await restore()
+  await cut()
+  await expect(warning).toHaveCount(1)
+  await expect(warning).toBeHidden() // by itself
+
+  await restore()
+  await cut()
+  await warning.click()
+  await expect(warning).toBeHidden()
+
+  await restore()
+  await cut()
+  await expect(warning).toBeVisible()
+  await page.reload() // nobody dismissed it
+  await expect(warning).toBeVisible()
 })

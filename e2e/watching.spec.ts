@@ -4,10 +4,10 @@ test('an update takes the place of the app, and one that fails gives it back', a
   await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
   await page.goto('/')
   await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '40')
-  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
+  await expect(page.getByTestId('onboarding-screen')).toBeHidden()
 
   await world.patch({ update: { status: 'failed' } })
-  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await expect(page.getByTestId('onboarding-screen')).toBeVisible()
 })
 
 test('an installed update starts the app anew, once', async ({ page, world }) => {
@@ -17,7 +17,7 @@ test('an installed update starts the app anew, once', async ({ page, world }) =>
   page.on('load', () => starts++)
   const check = async () => {
     const checks = (await world.requests({ path: '/updates' })).length
-    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+    await expect(page.getByTestId('onboarding-screen')).toBeVisible()
     await page.clock.runFor(2000)
     await expect
       .poll(async () => (await world.requests({ path: '/updates' })).length)
@@ -30,15 +30,15 @@ test('an installed update starts the app anew, once', async ({ page, world }) =>
 
   await check()
   await page.clock.runFor(10_000)
-  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await expect(page.getByTestId('onboarding-screen')).toBeVisible()
   expect(starts).toBe(2)
 })
 
 test('the service decides which versions may run', async ({ page, world }) => {
   await world.patch({ remoteConfig: { lumaroMaintenanceScreen: '["all"]' } })
   await page.goto('/')
-  await expect(page.getByTestId('onboardingLoginButton')).toBeHidden()
-  await expect(page.getByRole('heading')).toContainText('Wartung')
+  await expect(page.getByTestId('onboarding-screen')).toBeHidden()
+  await expect(page.getByTestId('maintenance-screen').getByRole('heading')).toContainText('Wartung')
 })
 
 test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {
@@ -47,7 +47,9 @@ test('what people do is reported, and nothing of their secrets', async ({ page, 
   const names = async (path: string) =>
     (await world.requests({ path })).map(({ body }) => (body as { name: string }).name)
 
-  await expect.poll(() => names('/analytics/events')).toEqual(['app_open', 'login_authenticate_success'])
+  await expect
+    .poll(() => names('/analytics/events'))
+    .toEqual(['app_open', 'swipe_right_onboarding', 'login_authenticate_success'])
   await expect.poll(() => names('/analytics/product')).toContain('View Sign-In Screen')
   await expect
     .poll(() => names('/monitoring'))

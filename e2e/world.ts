@@ -82,9 +82,18 @@ export const test = base.extend<{ world: World }>({
 })
 export { expect }
 
+/** Leaves the pages that a signed-out person sees first; from the second start on there is but one. */
+export async function openSignIn(page: Page) {
+  await expect(page.getByTestId('onboarding-screen')).toBeVisible()
+  await expect(page.getByTestId('splash-screen')).toBeHidden()
+  const skip = page.getByTestId('onboardingSkipButton')
+  if (await skip.isVisible()) await skip.click()
+  await page.getByTestId('onboardingLoginButton').click()
+}
+
 export async function signIn(page: Page, email = 'anna@example.com', password = 'Sonne123!') {
   await page.goto('/')
-  await page.getByTestId('onboardingLoginButton').click()
+  await openSignIn(page)
   await page.getByTestId('email-input').fill(email)
   await page.getByTestId('password-input').fill(password)
   await page.getByTestId('login-button').click()

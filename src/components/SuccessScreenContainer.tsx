@@ -1,7 +1,8 @@
-import { BrindisIcon, Container, Spacer } from '@brenvo/design-system'
+import { Container, Spacer } from '@brenvo/design-system'
 import type { ReactElement } from 'react'
 import { StatusBar, StyleSheet } from 'react-native'
 import { useAppTranslations } from '../i18n/TranslationContext'
+import { RegistrationSuccessAnimation } from '../theme/pictures/RegistrationSuccessAnimation'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { TextButton } from './buttons/TextButton'
@@ -33,7 +34,7 @@ export function SuccessScreenContainer({
     >
       <StatusBar barStyle="light-content" />
       <Spacer size="flex" minSize="4" />
-      <BrindisIcon />
+      <RegistrationSuccessAnimation />
       <Spacer size="10" />
       <Text variant="h1" role="heading" testID="success-screen-header" style={styles.heading}>
         {i18n.t('createCustomer.successModal.great')}

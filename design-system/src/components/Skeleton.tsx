@@ -31,8 +31,20 @@ export function Skeleton({ height, width = '100%', borderRadius, style, ...rest 
   )
 }
 
-/** Covers its parent with a soft shimmer that crosses it once a second. */
-export function SkeletonOverlay({ height, width = '100%', borderRadius, style }: Size) {
+/** Covers its parent with grey and a soft shimmer. */
+export const SkeletonOverlay = ({ height, width = '100%', borderRadius, style }: Size) => (
+  <Animated.View
+    exiting={FadeOut}
+    aria-hidden
+    style={[styles.overlay, { height, width, borderRadius }, style]}
+  >
+    <View style={styles.veil} />
+    <Shimmer />
+  </Animated.View>
+)
+
+/** A soft light that crosses its parent once a second. */
+export function Shimmer() {
   const [pathWidth, setPathWidth] = useState<number>()
   const progress = useSharedValue(0)
   const standsStill = useReducedMotion()
@@ -46,17 +58,13 @@ export function SkeletonOverlay({ height, width = '100%', borderRadius, style }:
   }))
   return (
     <Animated.View
-      exiting={FadeOut}
       aria-hidden
-      style={[styles.overlay, { height, width, borderRadius }, style]}
+      style={[styles.band, band]}
       onLayout={event => {
-        const { width: measured } = event.nativeEvent.layout
-        setPathWidth(before => before ?? measured)
+        const { width } = event.nativeEvent.layout
+        setPathWidth(before => before ?? width)
       }}
-    >
-      <View style={styles.veil} />
-      <Animated.View style={[styles.band, band]} />
-    </Animated.View>
+    />
   )
 }
 

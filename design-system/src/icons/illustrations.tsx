@@ -36,24 +36,51 @@ function Glass({ x, lean, level, drink, surface }: GlassProps) {
   )
 }
 
+const BRINDIS = { width: 224, height: 206 }
+
+/** Back to front. */
+const brindisLayers = {
+  disc: <Circle cx={112} cy={107.5} r={98} fill={plum[40]} />,
+  leftGlass: <Glass x={82.5} lean={15} level={36} drink={red[40]} surface={red[30]} />,
+  rightGlass: <Glass x={141.5} lean={-15} level={40} drink={yellow[50]} surface={yellow[30]} />,
+  sparks: (
+    <>
+      <Path
+        d="M76.8 13l13 21M112 3.5v24M147.5 13l-13 21"
+        stroke={yellow[50]}
+        strokeWidth={7}
+        strokeLinecap="round"
+      />
+      <Circle cx={47.5} cy={21} r={6} fill={melon[50]} />
+      <Circle cx={199.5} cy={47.5} r={7} fill={melon[50]} />
+      <Circle cx={175.5} cy={17.5} r={5} fill={green[50]} />
+      <Circle cx={23.5} cy={57} r={5} fill={green[50]} />
+      <Circle cx={6} cy={115} r={6} fill={yellow[50]} />
+      <Circle cx={217.5} cy={121} r={5} fill={yellow[50]} />
+    </>
+  ),
+}
+
+type BrindisProps = IconProps & {
+  /** Only some, for whoever moves them one by one. */ layers?: (keyof typeof brindisLayers)[]
+}
+
 /** Two glasses that clink: something went well. Made for a plum ground. */
-export const BrindisIcon: IconComponent = ({ width = 224, height = (width * 206) / 224, ...rest }) => (
-  <Canvas width={width} height={height} viewBox="0 0 224 206" {...withoutColors(rest)}>
-    <Circle cx={112} cy={107.5} r={98} fill={plum[40]} />
-    <Path
-      d="M76.8 13l13 21M112 3.5v24M147.5 13l-13 21"
-      stroke={yellow[50]}
-      strokeWidth={7}
-      strokeLinecap="round"
-    />
-    <Glass x={82.5} lean={15} level={36} drink={red[40]} surface={red[30]} />
-    <Glass x={141.5} lean={-15} level={40} drink={yellow[50]} surface={yellow[30]} />
-    <Circle cx={47.5} cy={21} r={6} fill={melon[50]} />
-    <Circle cx={199.5} cy={47.5} r={7} fill={melon[50]} />
-    <Circle cx={175.5} cy={17.5} r={5} fill={green[50]} />
-    <Circle cx={23.5} cy={57} r={5} fill={green[50]} />
-    <Circle cx={6} cy={115} r={6} fill={yellow[50]} />
-    <Circle cx={217.5} cy={121} r={5} fill={yellow[50]} />
+export const BrindisIcon = ({
+  width = BRINDIS.width,
+  height = (width * BRINDIS.height) / BRINDIS.width,
+  layers = ['disc', 'leftGlass', 'rightGlass', 'sparks'],
+  ...rest
+}: BrindisProps) => (
+  <Canvas
+    width={width}
+    height={height}
+    viewBox={`0 0 ${BRINDIS.width} ${BRINDIS.height}`}
+    {...withoutColors(rest)}
+  >
+    {layers.map(layer => (
+      <G key={layer}>{brindisLayers[layer]}</G>
+    ))}
   </Canvas>
 )
 

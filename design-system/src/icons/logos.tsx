@@ -27,8 +27,20 @@ function Mark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
 const WORD_WIDTH = 130.5
 const WORD_HEIGHT = 30
 
+type WordMarkProps = IconProps & { /** Only some, for whoever moves them one by one. */ layers?: Layer[] }
+type Layer = 'bottle' | 'plate' | 'letters'
+const shapes: Record<Layer, string> = { bottle, plate, letters }
+
 /** The whole name. It keeps its proportions when only one side is given. */
-function WordMark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
+function WordMark({
+  width,
+  height,
+  color,
+  ownColor,
+  fill: _,
+  layers = ['bottle', 'plate', 'letters'],
+  ...rest
+}: Props & WordMarkProps) {
   const drawnWidth = width ?? ((height ?? 23) * WORD_WIDTH) / WORD_HEIGHT
   return (
     <Canvas
@@ -37,9 +49,14 @@ function WordMark({ width, height, color, ownColor, fill: _, ...rest }: Props) {
       viewBox={`2.6 1 ${WORD_WIDTH} ${WORD_HEIGHT}`}
       {...rest}
     >
-      <Path d={bottle} fill={color || ownColor} />
-      <Path d={plate} fill={color || ownColor} fillRule="evenodd" />
-      <Path d={letters} fill={color || ownColor} />
+      {layers.map(layer => (
+        <Path
+          key={layer}
+          d={shapes[layer]}
+          fill={color || ownColor}
+          fillRule={layer === 'plate' ? 'evenodd' : undefined}
+        />
+      ))}
     </Canvas>
   )
 }
@@ -48,6 +65,6 @@ export const BrenvoGreenLogoIcon: IconComponent = props => <Mark ownColor={color
 export const BrenvoBlackLettersLogo: IconComponent = props => (
   <WordMark ownColor={colors.bluewhale[100]} {...props} />
 )
-export const BrenvoOnboardingLogo: IconComponent = props => <WordMark ownColor={colors.white} {...props} />
+export const BrenvoOnboardingLogo = (props: WordMarkProps) => <WordMark ownColor={colors.white} {...props} />
 export const AppLogo: IconComponent = props => <WordMark ownColor={colors.green[50]} {...props} />
 export const AppLogoIcon: IconComponent = props => <Mark ownColor={colors.bluewhale[100]} {...props} />
