@@ -1,4 +1,5 @@
 import {
+  AccountIcon,
   AssortmentIcon,
   BottomNavigation,
   CartIcon,
@@ -12,6 +13,7 @@ import { type ComponentType, useRef, useState } from 'react'
 import { Button } from '../components/buttons/Button'
 import { KeyboardDismissingButton } from '../components/buttons/KeyboardDismissingButton'
 import { ScrollToTopButton } from '../components/buttons/ScrollToTopButton'
+import { EmptyTabScreen } from '../components/EmptyTabScreen'
 import { NavigationHeader } from '../components/header/NavigationHeader'
 import { FormInput } from '../components/inputs/FormInput'
 import { RefreshControl } from '../components/layout/RefreshControl'
@@ -120,6 +122,19 @@ const tab = (name: string, component: ComponentType, Icon: IconComponent) => ({
   icon: ({ color }: { color: string }) => <Icon color={color} width={26} />,
 })
 
+const EmptyScreen = () => (
+  <>
+    {header()}
+    <ScreenContainer style={{ flexGrow: 1, paddingBottom: theme.spacing[6] }}>
+      <EmptyTabScreen
+        message="Dein Warenkorb ist noch leer."
+        buttonAction="plan-order"
+        onPress={() => undefined}
+      />
+    </ScreenContainer>
+  </>
+)
+
 /** Screens as they stand in the app, between header and tab bar. */
 export function FramePage() {
   return (
@@ -128,7 +143,8 @@ export function FramePage() {
         screens={[
           tab('Scrollend', ScrollingScreen, HomeIcon),
           tab('Liste', ListScreen, AssortmentIcon),
-          tab('Formular', FormScreen, CartIcon),
+          tab('Formular', FormScreen, AccountIcon),
+          tab('Leer', EmptyScreen, CartIcon),
         ]}
       />
     </NavigationContainer>
