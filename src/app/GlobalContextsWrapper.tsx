@@ -1,6 +1,7 @@
 import { createElement, type ReactNode } from 'react'
 import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider } from '../components/popup/PopupContext'
+import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
@@ -17,6 +18,7 @@ const providers = [
   PopupContextProvider,
   RemoteConfigContextProvider,
   // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
+  DeliveryDateContextProvider,
 ]
 
 export function GlobalContextsWrapper({ children }: { children: ReactNode }) {

@@ -1,7 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { everyMinute } from './everyMinute'
+import { formatDate } from './formatDate'
 
-const today = () => new Date().toDateString()
-
-/** The day of the device's calendar, as `toDateString` writes it. Whoever shows it is drawn anew at midnight. */
-export const useToday = () => useSyncExternalStore(everyMinute, today)
+/** The device's date, as "2026-03-05". Whoever reads it is drawn anew at midnight. */
+export const useToday = () => useSyncExternalStore(everyMinute, () => formatDate())

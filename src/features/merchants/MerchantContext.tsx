@@ -5,6 +5,7 @@ import { useBusinessGetDeliverySettings, useGetMerchant } from '../../data/custo
 import { createFieldContext } from '../../services/fieldContext'
 import { stableEmptyArray } from '../../utils/constants'
 import { convertDeliveryDateISOToDate, type DeliveryDate } from '../../utils/deliveryDates'
+import { formatDate } from '../../utils/formatDate'
 import { PRICE_FORMAT_LOOKUP } from '../../utils/formatPrice'
 import { useToday } from '../../utils/useToday'
 import { isMerchantWithDeliveryDates } from './connectionState'
@@ -57,6 +58,7 @@ function useMerchantContextValue() {
   const businessUnitDeliveryDates = toDeliveryDates(delivery.data?.data.attributes.deliveryDates)
   const merchantHasDeliveryDates = isMerchantWithDeliveryDates(activeMerchant?.key)
   const today = useToday()
+  const firstPickup = pickupDates[0]
 
   return {
     ...settings,
@@ -76,7 +78,8 @@ function useMerchantContextValue() {
     isPickupEnabled: settings.pickupEnabled,
     isDeliveryDaySelectorEnabled: settings.deliveryDayChooserEnabled,
     pickupDates,
-    isSameDayPickupEnabled: settings.sameDayPickupEnabled && pickupDates[0]?.date.toDateString() === today,
+    isSameDayPickupEnabled:
+      settings.sameDayPickupEnabled && firstPickup !== undefined && formatDate(firstPickup.date) === today,
     businessUnitDeliveryDates,
     areBusinessUnitDeliveryDatesAvailable: businessUnitDeliveryDates.length > 0,
     merchantOpeningHours: activeMerchant?.serviceTimes ?? (stableEmptyArray as Hours[]),

@@ -1,0 +1,26 @@
+import { gql, type TypedDocumentNode } from '@apollo/client'
+import { useQuery } from '@apollo/client/react'
+import type { DeliveryDateISO } from '../utils/deliveryDates'
+
+type Answer = { customerBusinessUnit: { id: string; basicDeliveryDates: DeliveryDateISO[] } | null }
+
+const DeliveryDatesQuery: TypedDocumentNode<Answer, { id: string }> = gql`
+  query DeliveryDatesQuery($id: ID!) {
+    customerBusinessUnit(id: $id) {
+      id
+      basicDeliveryDates {
+        date
+        deadLine
+      }
+    }
+  }
+`
+
+/** The days on which the partner wholesaler delivers to a unit. The first run waits for the service itself. */
+export const useDeliveryDatesQuery = ({ id, enabled }: { id: string; enabled: boolean }) =>
+  useQuery(DeliveryDatesQuery, {
+    variables: { id },
+    skip: !enabled,
+    fetchPolicy: 'network-only',
+    nextFetchPolicy: 'cache-and-network',
+  })
