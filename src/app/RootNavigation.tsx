@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/MerchantSelectorBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
@@ -60,6 +61,7 @@ export function RootNavigation() {
               component={ConfirmationDialogueBottomSheet}
             />
             <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
+            <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen
               name={Routes.MERCHANT_SELECTOR_BOTTOM_SHEET}
               component={MerchantSelectorBottomSheet}

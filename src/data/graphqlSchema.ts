@@ -34,6 +34,7 @@ export const ProductTag = names(
 )
 export const ServiceDay = names('MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT', 'SUN')
 export const OrderDeliveryType = table({ DELIVERY: 'delivery', PICK_UP: 'pick_up' })
+export type OrderDeliveryType = (typeof OrderDeliveryType)[keyof typeof OrderDeliveryType]
 export const OrderStatus = table({
   NEW: 'new',
   ORDER_SUBMITTED: 'order_submitted',

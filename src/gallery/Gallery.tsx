@@ -13,12 +13,14 @@ import { BannerPage } from './BannerPage'
 import { BasePage } from './BasePage'
 import { ChoicePage } from './ChoicePage'
 import { ControlPage } from './ControlPage'
+import { DatePage } from './DatePage'
 import { DialoguePage } from './DialoguePage'
 import { FieldPage } from './FieldPage'
 import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
 import { PiecePage } from './PiecePage'
 import { PopupPage } from './PopupPage'
+import { ProductRowPage } from './ProductRowPage'
 import { RowPage } from './RowPage'
 import { SheetPage } from './SheetPage'
 import { SuccessPage } from './SuccessPage'
@@ -28,6 +30,7 @@ const pages = {
   Icons: IconPage,
   Choices: ChoicePage,
   Rows: RowPage,
+  Products: ProductRowPage,
   Banners: BannerPage,
   Sheet: SheetPage,
   Frame: FramePage,
@@ -38,6 +41,7 @@ const pages = {
   Controls: ControlPage,
   Popups: PopupPage,
   Dialogues: DialoguePage,
+  Dates: DatePage,
 }
 type PageName = keyof typeof pages
 

@@ -1,0 +1,86 @@
+import { useDeliveryDateCountdown } from '../../../components/hooks/useDeliveryDateCountdown'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { AppTexts } from '../../../i18n/translate'
+import { formatDate, formatDateIgnoreTimezone, formatToDate } from '../../../utils/dateTexts'
+import type { DeliveryDate } from '../../../utils/deliveryDates'
+import { DATE_TIME_PATTERN, formatDate as formatByPattern } from '../../../utils/formatDate'
+import { useToday } from '../../../utils/useToday'
+import { type DateTileProps, DeliveryDatePicker } from './DeliveryDatePicker'
+
+type Kind = 'mirel' | 'delivery' | 'pickup'
+
+/** What all pickers say. It takes the texts, as the name of a day changes with the language. */
+function makeCopy({ t }: AppTexts, kind: Kind, date: Date | undefined, today: string) {
+  const selected =
+    kind === 'pickup'
+      ? 'components.deliveryDatePicker.pickup.selectedPickupDate'
+      : (`components.deliveryDatePicker.${kind}.selectedDeliveryDate` as const)
+  return {
+    calendarTileText: date
+      ? formatDate(date, new Date(today))
+      : t(`components.deliveryDatePicker.${kind}.description`),
+    selectedDeliveryDate: date ? t(selected, { deliveryDate: formatToDate(date) }) : '',
+    changeDeliveryDateButtonLabel: t(`components.deliveryDatePicker.${kind}.change`),
+  }
+}
+
+type MirelProps = Omit<DateTileProps, 'isInvalid'> & { selectedDeliveryDate: DeliveryDate | undefined }
+
+/** A date of the partner wholesaler. It watches the ordering deadline by itself. */
+export function DeliveryDatePickerVariantMirel({ selectedDeliveryDate, ...tile }: MirelProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { date, deadLine } = selectedDeliveryDate ?? {}
+  const { isInvalid, willBeInvalidSoon, countdown } = useDeliveryDateCountdown({ deadLine })
+  const copy = makeCopy(i18n, 'mirel', date, useToday())
+
+  const state = isInvalid ? 'invalid' : willBeInvalidSoon ? 'invalidSoon' : 'default'
+  const cutOffTime = willBeInvalidSoon ? countdown : deadLine && formatByPattern(deadLine, DATE_TIME_PATTERN)
+  return (
+    <DeliveryDatePicker
+      {...tile}
+      isInvalid={isInvalid}
+      willBeInvalidSoon={willBeInvalidSoon}
+      copy={{
+        ...copy,
+        title: i18n.t('components.deliveryDatePicker.mirel.title'),
+        cutOffTimeText:
+          cutOffTime && i18n.t(`components.deliveryDatePicker.mirel.orderUntil.${state}`, { cutOffTime }),
+      }}
+    />
+  )
+}
+
+type DeliveryProps = DateTileProps & { selectedDeliveryDate: Date | undefined }
+
+/** A date on which the merchant comes anyway. */
+export function DeliveryDatePickerVariantDelivery({ selectedDeliveryDate, ...tile }: DeliveryProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const copy = makeCopy(i18n, 'delivery', selectedDeliveryDate, useToday())
+  const expired = i18n.t('components.deliveryDatePicker.delivery.orderUntil.invalid')
+  return (
+    <DeliveryDatePicker {...tile} copy={{ ...copy, cutOffTimeText: tile.isInvalid ? expired : undefined }} />
+  )
+}
+
+type PickupProps = DeliveryProps & {
+  todaysPickupDeadline: Date | undefined
+  isSameDayPickupEnabled: boolean
+}
+
+/** A date on which one fetches the goods. */
+export function DeliveryDatePickerVariantPickup({
+  selectedDeliveryDate,
+  todaysPickupDeadline,
+  isSameDayPickupEnabled,
+  ...tile
+}: PickupProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const copy = makeCopy(i18n, 'pickup', selectedDeliveryDate, useToday())
+  const cutOffTimeText = () => {
+    if (tile.isInvalid) return i18n.t('components.deliveryDatePicker.pickup.orderUntil.invalid')
+    if (!isSameDayPickupEnabled || !todaysPickupDeadline) return undefined
+    const cutOffTime = formatDateIgnoreTimezone({ date: todaysPickupDeadline, onlyHours: true })
+    return i18n.t('components.deliveryDatePicker.pickup.orderUntil.sameDayPickup', { cutOffTime })
+  }
+  return <DeliveryDatePicker {...tile} copy={{ ...copy, cutOffTimeText: cutOffTimeText() }} />
+}
