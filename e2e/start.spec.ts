@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, openSignIn, signIn, test } from './world'
 
 test('who signs in stays signed in over a reload, until he signs out', async ({ page }) => {
@@ -80,32 +81,38 @@ test('an answer that can not be drawn costs no more than a tap, even when it was
   await expect(page.getByText('Getränke Funkelwald')).toBeVisible()
 })
 
-test('the loss of the connection is said once, and again the next time', async ({ page, world }) => {
-  await signIn(page)
-  await expect(page.getByTestId('home-tab')).toBeVisible()
-  const warning = page.getByTestId('offline-snackbar')
-  const cut = () => world.device({ online: false })
-  const restore = async () => {
+test.describe('the loss of the connection', () => {
+  /** Long enough for the app to take the line for stable. */
+  const settle = (page: Page) => page.waitForTimeout(700)
+  const warningOn = (page: Page) => page.getByTestId('offline-snackbar')
+
+  test('is said once, and again the next time', async ({ page, world }) => {
+    await signIn(page)
+    await expect(page.getByTestId('home-tab')).toBeVisible()
+    const warning = warningOn(page)
+    await world.device({ online: false })
+    await expect(warning).toHaveText(
+      'Du bist offline - Du kannst brenvo weiterhin nutzen, jedoch nicht alle Funktionen.',
+    )
     await world.device({ online: true })
-    await page.waitForTimeout(700) // until the app takes the line for stable
-  }
-  await cut()
-  await expect(warning).toHaveText(
-    'Du bist offline - Du kannst brenvo weiterhin nutzen, jedoch nicht alle Funktionen.',
-  )
-  await restore()
-  await cut()
-  await expect(warning).toHaveCount(1)
-  await expect(warning).toBeHidden() // by itself
+    await settle(page)
+    await world.device({ online: false })
+    await expect(warning).toHaveCount(1)
+    await expect(warning).toBeHidden() // by itself
+    await world.device({ online: true })
+    await settle(page)
+    await world.device({ online: false })
+    await expect(warning).toBeVisible()
+    await warning.click()
+    await expect(warning).toBeHidden()
+  })
 
-  await restore()
-  await cut()
-  await warning.click()
-  await expect(warning).toBeHidden()
-
-  await restore()
-  await cut()
-  await expect(warning).toBeVisible()
-  await page.reload() // nobody dismissed it
-  await expect(warning).toBeVisible()
+  test('is said again by an app that was closed while it said so', async ({ page, world }) => {
+    await signIn(page)
+    await expect(page.getByTestId('home-tab')).toBeVisible()
+    await world.device({ online: false })
+    await expect(warningOn(page)).toBeVisible()
+    await page.reload()
+    await expect(warningOn(page)).toBeVisible()
+  })
 })
