@@ -1,3 +1,4 @@
+import type { CartDocument } from '@brenvo/api-client'
 import { onlineManager } from '@tanstack/react-query'
 import { logError } from '../../services/logging'
 import { refreshSessionTokens } from '../../services/signIn'
@@ -6,7 +7,7 @@ import { cartQueryKeyFactory } from '../keys'
 import { persistence } from '../persistence'
 import { queryClient, statusOf } from '../queryClient'
 import { shopService } from '../restClients'
-import type { CartChange, CartPair } from './cartDocument'
+import type { CartPair } from './cartDocument'
 import { createCartUpdates } from './cartUpdates'
 import { RequestMapManager } from './requestMap'
 
@@ -86,9 +87,15 @@ export const fetchBusinessGetCartByBusinessUnitsWithProducts = (reading: CartRea
   queryClient.fetchQuery({ ...cartQuery(reading), ...forced })
 
 /** Reads the cart in the order and for the day in which it is shown. */
-async function readAgain(change: CartChange) {
-  const queryKey = keyOf(change)
+async function readAgain(cart: CartReading, options: object = forced): Promise<CartDocument> {
+  const queryKey = keyOf(cart)
   await queryClient.cancelQueries({ queryKey, exact: true })
   const shown = queryClient.getQueryCache().find({ queryKey })?.options.queryFn
-  return queryClient.fetchQuery({ ...cartQuery(change), ...(shown && { queryFn: shown }), ...forced })
+  return queryClient.fetchQuery({ ...cartQuery(cart), ...(shown && { queryFn: shown }), ...options })
 }
+
+/** The cart of this moment, for an order that is about to be placed. It waits for no line. */
+export const readCartNow = (cart: CartPair) => readAgain(cart, { staleTime: 0, networkMode: 'always' })
+
+/** Drops the cart on screen and reads it anew, as soon as somebody looks at it. */
+export const resetCart = (cart: CartPair) => queryClient.resetQueries({ queryKey: keyOf(cart), exact: true })

@@ -1,0 +1,35 @@
+import type { ServiceError } from '../../../data/queryClient'
+import { getOrderDeliveryTypeError, type PartnerOrderError } from '../partnerOrderErrors'
+
+/** Why a service didn't take an order, as far as the person can do something about it. */
+export type Refusal =
+  /** Somebody else changed the cart. */
+  | { kind: 'edited' }
+  | { kind: 'productGone' }
+  | { kind: 'unpaid' }
+  /** The day of delivery or pickup is over. */
+  | { kind: 'tooLate' }
+  | { kind: 'partner'; errors: PartnerOrderError[] }
+  | { kind: 'unknown' }
+
+const paymentTexts = [
+  'Provided checkoutId is wrong',
+  'Connection with the client failed',
+  'Payment',
+  'Checkout',
+]
+
+export function readRefusal(
+  error: Pick<ServiceError, 'status' | 'body'>,
+  merchantHasDeliveryDates: boolean,
+): Refusal {
+  const { status = 0, body } = error
+  const errors = body?.errors ?? []
+  if (status === 400 && merchantHasDeliveryDates)
+    return errors.length > 0 ? { kind: 'partner', errors } : { kind: 'unknown' }
+  const says = (text: string) => Boolean(errors[0]?.detail?.includes(text))
+  if (status === 409 && says('cart')) return { kind: 'edited' }
+  if (status === 409 && says('Product')) return { kind: 'productGone' }
+  if (status === 422 && paymentTexts.some(says)) return { kind: 'unpaid' }
+  return { kind: getOrderDeliveryTypeError({ status, body }) ? 'tooLate' : 'unknown' }
+}

@@ -1,0 +1,36 @@
+import { onlineManager } from '@tanstack/react-query'
+import { readCartNow } from '../../../data/cart/cart'
+import { defaultRetry, defaultRetryDelay } from '../../../data/queryClient'
+import { shopService } from '../../../data/restClients'
+import { holdUpdates } from '../../../services/updates'
+import { createOrderPlacement } from './orderPlacement'
+
+type Rows = { attributes: { directSku: string; amount: number } }[]
+const itemsOf = (rows: Rows = []) =>
+  rows.map(({ attributes: { directSku, amount } }) => ({ directSku, amount }))
+
+/** All orders go this way. */
+export const orderPlacement = createOrderPlacement({
+  isOnline: () => onlineManager.isOnline(),
+  onLineChange: listener => onlineManager.subscribe(listener),
+  send: attributes => shopService.order.businessConvertCartToOrderV2({ data: { type: 'cart', attributes } }),
+  retry: defaultRetry,
+  retryDelay: defaultRetryDelay,
+  async readCart(cart) {
+    const { data, included } = await readCartNow(cart)
+    return { id: data.id, items: itemsOf(included) }
+  },
+  async readNewestOrder({ customerBusinessUnitUuid }) {
+    const page = { limit: 1, offset: 0 }
+    const { data } = await shopService.order.businessGetCustomerBusinessUnitOrders(
+      customerBusinessUnitUuid,
+      page,
+      ['-createdAt'],
+    )
+    const id = data[0]?.id
+    if (!id) return undefined
+    const { included } = await shopService.order.businessGetOrderById(id)
+    return { id, items: itemsOf(included) }
+  },
+  holdUpdates,
+})
