@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native'
+import { Container, Spacer } from '@brenvo/design-system'
+import { StatusBar, StyleSheet, View } from 'react-native'
 import { KeyboardDismissingButton } from '../../components/buttons/KeyboardDismissingButton'
+import { TextButton } from '../../components/buttons/TextButton'
 import { useFocus } from '../../components/hooks/useFocus'
 import { FormInput } from '../../components/inputs/FormInput'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
@@ -7,12 +9,14 @@ import { useAppTranslations } from '../../i18n/TranslationContext'
 import type { ScreenProps } from '../../navigation/routes'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { useSignInLinks } from './useSignInLinks'
 import { useSignInScreen } from './useSignInScreen'
 
-export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
+export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const focus = useFocus()
   const screen = useSignInScreen(route.params)
+  const { register, resetPassword } = useSignInLinks(navigation)
 
   return (
     <ScreenContainer
@@ -26,7 +30,23 @@ export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SC
           {i18n.t('loginWithEmailScreen.headline')}
         </Text>
       }
+      useStaticFooter
+      footer={
+        register && (
+          <Container row flexWrap="wrap" alignItems="center" justifyContent="center">
+            <Text variant="copyRegular">{i18n.t('loginWithEmailScreen.notYetWithBrenvo')} </Text>
+            <TextButton
+              variant="link"
+              testID="register-link"
+              text={i18n.t('loginWithEmailScreen.registerLink')}
+              color={theme.colors.bluewhale[100]}
+              onPress={register}
+            />
+          </Container>
+        )
+      }
     >
+      <StatusBar barStyle="dark-content" />
       <FormInput
         ref={field => focus.populateFieldRefs(field, 0)}
         testID="email-input"
@@ -54,6 +74,7 @@ export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SC
         showError={screen.showError}
         error={i18n.t('loginWithEmailScreen.invalidInput')}
         shouldShowErrorMessagePlaceholder
+        style={styles.password}
         autoCapitalize="none"
         autoComplete="current-password"
         returnKeyType="done"
@@ -74,6 +95,17 @@ export function LoginWithEmailScreen({ route }: ScreenProps<'LOGIN_WITH_EMAIL_SC
           onPress={screen.signIn}
         />
       </View>
+      {resetPassword && (
+        <>
+          <Spacer size="4" />
+          <TextButton
+            testID="forgot-password-link"
+            text={i18n.t('loginWithEmailScreen.forgotPassword')}
+            color={theme.colors.bluewhale[100]}
+            onPress={resetPassword}
+          />
+        </>
+      )}
     </ScreenContainer>
   )
 }
@@ -83,4 +115,6 @@ const styles = StyleSheet.create({
   header: { paddingTop: spacing[6] },
   content: { paddingTop: spacing[8] },
   email: { marginBottom: spacing[4] },
+  /** With room for the two lines of its error. */
+  password: { minHeight: 114 },
 })

@@ -1,5 +1,6 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { useEffect, useState } from 'react'
+import { useSingleRun } from '../../components/hooks/useSingleRun'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import type { ParamsOf } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
@@ -30,8 +31,8 @@ export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
 
   const canSignIn = Boolean(email && password) && !showError && !isOffline
 
-  const signIn = async () => {
-    if (!canSignIn || isLoading) return
+  const signIn = useSingleRun(async () => {
+    if (!canSignIn) return
     setIsLoading(true)
     try {
       if (!(await handleLogin({ email, password, contextEmail })))
@@ -44,7 +45,7 @@ export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
       analytics?.track(Events.getSignInError)
     }
     setIsLoading(false)
-  }
+  })
 
   return {
     email,

@@ -1,0 +1,66 @@
+import { expect, openSignIn, test } from './world'
+
+const headline = (page: number) => `onboarding-slide-${page}-headline`
+
+test('the first start tells what the app is good for, later ones only offer the way in', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByTestId(headline(0))).toHaveText(/Bestelle kostenlos, jederzeit\s+und von überall/)
+  await page.getByTestId('onboardingNextButton').click()
+  await expect(page.getByTestId(headline(1))).toBeInViewport({ ratio: 1 })
+
+  await page.getByTestId('onboardingSkipButton').click()
+  await expect(page.getByTestId(headline(5))).toHaveText(/Deine Lieferanten in\s+einer Bestellapp/)
+  await expect(page.getByTestId('onboardingLoginButton')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByTestId('onboardingNextButton')).toBeHidden()
+  await expect(page.getByTestId('onboardingSkipButton')).toBeHidden()
+  await page.getByTestId('onboardingPreviousButton').click()
+  await expect(page.getByTestId(headline(4))).toBeInViewport({ ratio: 1 })
+
+  await page.reload()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByTestId('splash-screen')).toBeHidden()
+  await expect(page.getByTestId(/^onboarding-screen-/)).toHaveCount(1)
+  await expect(page.getByTestId('onboardingPreviousButton')).toBeHidden()
+})
+
+test('whoever signs in is told what is wrong, and sends nothing twice or offline', async ({
+  page,
+  world,
+}) => {
+  const attempts = async () =>
+    (await world.requests({ method: 'POST', path: '/identity' }))
+      .map(({ body }) => body as { AuthParameters?: { USERNAME: string } })
+      .flatMap(({ AuthParameters }) => AuthParameters?.USERNAME ?? [])
+  const button = page.getByTestId('login-button')
+  const password = page.getByTestId('password-input')
+  const mistake = page.getByText('E-Mail oder Passwort ist nicht korrekt')
+
+  await page.goto('/')
+  await openSignIn(page)
+  await expect(button).toBeDisabled()
+  await page.getByTestId('email-input').fill('  anna@example.com ')
+  await password.fill('falsch')
+  await button.click()
+  await expect(mistake).toBeVisible()
+  await expect(button).toBeDisabled()
+  await password.fill('Sonne123!')
+  await expect(mistake).toBeHidden()
+  await expect(button).toBeEnabled()
+
+  await world.forgetRequests()
+  await world.device({ online: false })
+  await expect(button).toHaveText(/offline/i)
+  await expect(button).toBeDisabled()
+  await password.press('Enter')
+
+  await world.device({ online: true })
+  await expect(button).toHaveText('Anmelden')
+  expect(await attempts()).toEqual([])
+  await password.evaluate(field => {
+    const press = () => field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+    press()
+    press()
+  })
+  await expect(page.getByTestId('home-tab')).toBeVisible()
+  expect(await attempts()).toEqual(['anna@example.com'])
+})

@@ -1,0 +1,27 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { Routes, type ScreenProps } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { Analytics, analyticsKeys } from '../../services/eventAnalytics'
+import { hasScreen } from './hasScreen'
+
+const { Events } = AnalyticsCore
+const { REGISTER_EMAIL_NAME_SCREEN, RESET_PASSWORD_SCREEN } = Routes
+
+/** The ways on for whoever has no account yet, or no password that works. */
+export function useSignInLinks(navigation: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>['navigation']) {
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const register = () => {
+    Analytics.logEvent(analyticsKeys.onboarding.register)
+    navigation.replace(REGISTER_EMAIL_NAME_SCREEN)
+    analytics?.track(Events.clickSwitchToSignUp)
+  }
+  const resetPassword = () => {
+    navigation.navigate(RESET_PASSWORD_SCREEN)
+    Analytics.logEvent(analyticsKeys.onboarding.forgotPassword)
+    analytics?.track(Events.clickPasswordForgotten)
+  }
+  return {
+    register: hasScreen(navigation, REGISTER_EMAIL_NAME_SCREEN) ? register : undefined,
+    resetPassword: hasScreen(navigation, RESET_PASSWORD_SCREEN) ? resetPassword : undefined,
+  }
+}
