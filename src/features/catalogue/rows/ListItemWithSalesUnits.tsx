@@ -14,9 +14,10 @@ import type { PriceFormat } from '../../../utils/formatPrice'
 import { productHasPrices } from '../../../utils/productHasPrices'
 import { getSuccessorOrReplacementSku } from '../productModel'
 import { type LineAmount, SalesUnits } from '../salesUnits/SalesUnits'
+import type { MappedCartItem } from '../salesUnits/salesUnitAmounts'
 import { AddToListButton } from './AddToListButton'
 import { ProductFacts } from './ProductFacts'
-import { type MappedCartItem, usePrepareSalesUnits } from './usePrepareSalesUnits'
+import { usePrepareSalesUnits } from './usePrepareSalesUnits'
 
 /** A use of a row's stepper, after the amount itself has been reported. */
 export type RowAmount = LineAmount & { product: Product }
@@ -42,7 +43,7 @@ export type ListItemWithSalesUnitsProps = {
   onPressIncrementProductAmount: (change: RowAmount) => void
   onPressDecrementProductAmount: (change: RowAmount) => void
   onFocusTextInput?: (index: number) => void
-  onNavigateToPDP: (place: Place) => void
+  onNavigateToPDP?: (place: Place) => void
   onAddToList?: (place: Place) => void
   onPressSuccessorAndReplacementProducts?: (merchantSku: string) => void
   /** In a shopping list. */
@@ -91,6 +92,8 @@ export const ListItemWithSalesUnits = memo(function ListItemWithSalesUnits({
   const withProduct = (listener: (change: RowAmount) => void) => (change: LineAmount) =>
     listener({ ...change, product: item })
 
+  const facts = <ProductFacts product={item} note={productDeadlineMessage} disabled={disabled} />
+
   return (
     <SwipeableOrChildren
       swipeable={Boolean(shoppingListId && on.removeItem)}
@@ -102,9 +105,16 @@ export const ListItemWithSalesUnits = memo(function ListItemWithSalesUnits({
     >
       <View testID={`product-${directSku}`} style={styles.row}>
         <View style={styles.top}>
-          <Touchable onPress={() => on.onNavigateToPDP({ product: item, index })} style={theme.styles.flex}>
-            <ProductFacts product={item} note={productDeadlineMessage} disabled={disabled} />
-          </Touchable>
+          {on.onNavigateToPDP ? (
+            <Touchable
+              onPress={() => on.onNavigateToPDP?.({ product: item, index })}
+              style={theme.styles.flex}
+            >
+              {facts}
+            </Touchable>
+          ) : (
+            <View style={theme.styles.flex}>{facts}</View>
+          )}
           {!isClientReadOnly &&
             (plannedQuantity !== undefined ? (
               <Text variant="copySmall" style={styles.target}>

@@ -3,10 +3,8 @@ import { theme } from '../../../theme/theme'
 import { ITEM_IS_NOT_IN_THE_CART_AMOUNT } from '../../../utils/constants'
 import type { PriceFormat } from '../../../utils/formatPrice'
 import { SalesUnit } from './SalesUnit'
+import type { SalesUnitAmountState } from './salesUnitAmounts'
 import { type BaseUnit, buildSalesUnit, type PreparedSalesUnit, type PricedUnit } from './salesUnitTexts'
-
-/** The amount per sales unit; -1 while the cart holds the product in another unit. */
-export type SalesUnitAmountState = Readonly<Record<string, number>>
 
 /** What a line's stepper tells once a finger or the keyboard is done. */
 export type LineAmount = { amount: number; selectedSalesUnitId?: string }

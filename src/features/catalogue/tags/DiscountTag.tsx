@@ -14,7 +14,7 @@ export function DiscountTag({ discount }: Props) {
   return (
     <ProductChip
       text={formatDiscountTag({ price: percent, decimalPrecision: 0 })}
-      wrapperStyle={{ backgroundColor: theme.colors.melon[20] }}
+      wrapperStyle={{ borderRadius: theme.borderRadius.xs, backgroundColor: theme.colors.melon[20] }}
       textStyle={theme.fonts.discountTagBarlowSemibold}
     />
   )

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../../../theme/Text'
-import { theme } from '../../../theme/theme'
+import { BORDER_RADIUS_5 } from '../../../utils/constants'
 
 type Props = {
   text: string
@@ -28,7 +28,8 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     maxWidth: '100%',
     height: 22,
+    marginVertical: 2,
     paddingHorizontal: 6,
-    borderRadius: theme.borderRadius.xs,
+    borderRadius: BORDER_RADIUS_5,
   },
 })
