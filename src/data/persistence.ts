@@ -1,4 +1,4 @@
-import type { Mutation, Query, QueryClient } from '@tanstack/react-query'
+import type { InfiniteData, Mutation, Query, QueryClient } from '@tanstack/react-query'
 import { kv } from '../platform/keyValueStore'
 import { logError } from '../services/logging'
 import type { CartChange } from './cart/cartDocument'
@@ -63,7 +63,7 @@ export function createPersistence(client: QueryClient, store: Store) {
     if (type === 'removed') {
       unwritten.delete(query)
       store.remove(QUERIES + query.queryHash)
-    } else if (type === 'updated' && isWorthKeeping(query) && query.state.data !== written.get(query)) {
+    } else if (type === 'updated' && isWorthKeeping(query) && topOf(query) !== written.get(query)) {
       unwritten.add(query)
       // what a change shows is as precious as the change
       if (names.size > 0) clearTimeout(timer)
@@ -90,11 +90,11 @@ export function createPersistence(client: QueryClient, store: Store) {
       const copy: StoredQuery = {
         queryKey,
         queryType,
-        data: state.data,
+        data: keptOf(query),
         dataUpdatedAt: state.dataUpdatedAt,
         isShortLived: Number.isFinite(gcTime) || undefined,
       }
-      written.set(query, state.data)
+      written.set(query, topOf(query))
       put(QUERIES + query.queryHash, JSON.stringify(copy))
     }
     unwritten.clear()
@@ -133,7 +133,7 @@ export function createPersistence(client: QueryClient, store: Store) {
     const query = queryCache.build(client, { queryKey, _type: queryType, ...(gcTime && { gcTime }) })
     // it counts as never fetched in this run: only a screen that shows it knows how to
     query.state = { ...query.state, data, dataUpdatedAt, status: 'success' }
-    written.set(query, data)
+    written.set(query, topOf(query))
   }
 
   function restoreChanges(stored: string[]) {
@@ -210,6 +210,16 @@ export function createPersistence(client: QueryClient, store: Store) {
 
 const isWorthKeeping = ({ queryKey, state }: Query) =>
   state.data !== undefined && queryKey[0] !== chatTokenKey[0]
+
+/** Of the catalogue the first page is enough to start with. Else each further one would write all before it anew. */
+const keptOf = ({ meta, state }: Query) => {
+  if (!meta?.isOnlyTopKept) return state.data
+  const { pages, pageParams } = state.data as InfiniteData<unknown>
+  return { pages: pages.slice(0, 1), pageParams: pageParams.slice(0, 1) }
+}
+/** Tells whether what is kept has changed. */
+const topOf = ({ meta, state }: Query) =>
+  meta?.isOnlyTopKept ? (state.data as InfiniteData<unknown>).pages[0] : state.data
 
 const waiting = (variables: object, submittedAt: number) => ({
   status: 'pending' as const,

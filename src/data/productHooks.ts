@@ -1,5 +1,10 @@
 import type { Page, ProductFilter } from '@brenvo/api-client'
-import { type PlaceholderDataFunction, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import {
+  infiniteQueryOptions,
+  type PlaceholderDataFunction,
+  useInfiniteQuery,
+  useQuery,
+} from '@tanstack/react-query'
 import { type ProductSearchKind, productKeys } from './keys'
 import { paged, rowsOf } from './paging'
 import { shopService } from './restClients'
@@ -61,22 +66,48 @@ export const useBusinessSearchProducts = ({ page, queryType, options, ...search 
     }),
   })
 
-/** The catalogue, page by page. It is forgotten when no screen shows it. */
-export function useBusinessSearchProductsInfinite(search: Search) {
-  const queryKey = productKeys.pagedSearch(
-    search.customerUuid,
-    search.merchantBusinessUnitUuid,
-    search.filter,
-    search.sort,
-    search.deliveryDate,
-  )
-  return useInfiniteQuery({
-    queryKey,
-    ...paged(25, page => searchProducts(search, page)),
-    enabled: isComplete(search),
+/** Where and for which day is searched. */
+const placeOf = ({ customerUuid, merchantBusinessUnitUuid, filter, deliveryDate }: Search) =>
+  [customerUuid, merchantBusinessUnitUuid, filter.customerBusinessUnitUuid, deliveryDate].join()
+
+/** A search of the catalogue, page by page. It is forgotten with the last screen that shows it. */
+export const pagedProductSearch = (search: Search) =>
+  infiniteQueryOptions({
+    queryKey: productKeys.pagedSearch(
+      search.customerUuid,
+      search.merchantBusinessUnitUuid,
+      search.filter,
+      search.sort,
+      search.deliveryDate,
+    ),
+    ...paged(25, (page, { signal }) => {
+      const call = searchProducts(search, page)
+      // on a slow line, what was typed before must not hold up what is typed now
+      signal.addEventListener('abort', () => call.cancel())
+      return call
+    }),
+    staleTime: 60_000,
     gcTime: 0,
-    retryOnMount: true,
-    refetchOnMount: true,
-    select: found => ({ products: rowsOf(found), attributes: found.pages.at(-1)?.meta, queryKey }),
+    meta: { isOnlyTopKept: true, place: placeOf(search) },
   })
-}
+
+/** A long list is never read anew as a whole: its pages would follow one another for minutes. */
+const isShort = ({ state: { data } }: { state: { data?: { pages: unknown[] } } }) =>
+  !data || data.pages.length < 2
+
+/** What was found before stays until a new search in the same place has its answer. */
+export const useBusinessSearchProductsInfinite = (search: Search) =>
+  useInfiniteQuery({
+    ...pagedProductSearch(search),
+    enabled: isComplete(search),
+    retryOnMount: true,
+    refetchOnMount: isShort,
+    refetchOnReconnect: query => isShort(query) && 'always',
+    placeholderData: (found, query) => (query?.meta?.place === placeOf(search) ? found : undefined),
+    select: selectHits,
+  })
+
+const selectHits = (found: { pages: Found[] }) => ({
+  products: rowsOf(found),
+  attributes: found.pages.at(-1)?.meta,
+})

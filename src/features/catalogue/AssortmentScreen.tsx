@@ -1,7 +1,110 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { Keyboard, StyleSheet } from 'react-native'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
-import { useAppTranslations } from '../../i18n/TranslationContext'
+import { ScreenLoadingOverlay } from '../../components/overlays/ScreenLoadingOverlay'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { cartQueryKeyFactory } from '../../data/keys'
+import { statusOf } from '../../data/queryClient'
+import { NavigationWrapper } from '../../navigation/navigationRef'
+import { useOfflineStatus } from '../../services/connection'
+import { ScreenWithListLoadingBackground } from '../../theme/pictures/ScreenWithListLoadingBackground'
+import { theme } from '../../theme/theme'
+import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
+import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
+import { useActiveShop } from '../merchants/useActiveShop'
+import { AssortmentCatalogue } from './AssortmentCatalogue'
+import { CatalogueDeliveryDate } from './CatalogueDeliveryDate'
+import { CatalogueSearch } from './CatalogueSearch'
+import { CatalogueTitle } from './CatalogueTitle'
+import { filterSetters } from './filterStore'
+import { NoProducts } from './NoProducts'
+import { useCatalogue } from './useCatalogue'
+import { useCatalogueRows } from './useCatalogueRows'
+import { useCatalogueTracking } from './useCatalogueTracking'
+import { useCollapsingHeader } from './useCollapsingHeader'
 
+/** All that the active merchant sells, and how much of it is in the cart. */
 export function AssortmentScreen() {
-  const { i18n } = useAppTranslations(['i18n'])
-  return <ScreenContainer mainHeader={i18n.t('bottomNavigation.assortment')} />
+  const queryClient = useQueryClient()
+  const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
+  const [isSearchActive, setIsSearchActive] = useState(false)
+  const catalogue = useCatalogue({ onSearch: Keyboard.dismiss })
+  const { products, isLoading, isError, refreshProducts } = catalogue
+  const { trackSubmit } = useCatalogueTracking(catalogue)
+  const header = useCollapsingHeader({ productCount: products.length })
+  const rowProps = useCatalogueRows()
+  useFreshFilters()
+  useErrorMessage(isError, catalogue.productsError)
+  const areTermsOpen = usePartnerTerms()?.status === 'NOT_ACCEPTED'
+  useBlockerPopup({ onDismiss: () => void NavigationWrapper.resetToHomeScreen() })
+
+  const refresh = () => {
+    void refreshProducts()
+    const queryKey = cartQueryKeyFactory.cart(customerBusinessUnitUuid, merchantBusinessUnitUuid)
+    void queryClient.invalidateQueries({ queryKey, exact: true })
+  }
+  const reason = isError ? 'error' : catalogue.isWaitingForConnection ? 'offline' : 'nothingFound'
+
+  return (
+    <ScreenContainer
+      useStaticContainer
+      applyScreenPaddings={false}
+      showSeparator
+      useAnimatedMainHeader
+      collapseMainHeader={!header.isTitleShown}
+      mainHeader={<CatalogueTitle total={isLoading ? undefined : catalogue.totalProducts} />}
+      headerBottom={
+        <CatalogueSearch catalogue={catalogue} onSubmit={trackSubmit} onActiveChange={setIsSearchActive} />
+      }
+      headerBottomStyle={styles.search}
+    >
+      {!areTermsOpen && (
+        <>
+          <CatalogueDeliveryDate
+            isExpanded={header.isDateExpanded && !isSearchActive}
+            onExpand={header.expandDate}
+            loadProductsOf={catalogue.loadProductsOf}
+            refreshProducts={refreshProducts}
+          />
+          <ScreenLoadingOverlay
+            loading={isLoading}
+            background={ScreenWithListLoadingBackground}
+            style={theme.styles.flex}
+          >
+            <AssortmentCatalogue
+              products={products}
+              isSearching={catalogue.isSearching}
+              isFetchingNextPage={catalogue.isFetchingNextPage}
+              handleFetchMore={catalogue.fetchNextPage}
+              handleRefresh={refresh}
+              emptyListComponent={<NoProducts reason={reason} onRetry={refresh} />}
+              rowProps={{ ...rowProps, productsLoading: isLoading }}
+              onTopReached={header.showTitle}
+              {...header.scrollEvents}
+            />
+          </ScreenLoadingOverlay>
+        </>
+      )}
+    </ScreenContainer>
+  )
 }
+
+/** The filters belong to all catalogues, so each begins without the last one's. */
+function useFreshFilters() {
+  useEffect(() => {
+    filterSetters.resetFilters()
+    return () => filterSetters.setActiveCategory()
+  }, [])
+}
+
+/** An expired token is renewed and a lost line comes back, both without a word here. */
+function useErrorMessage(isError: boolean, error: unknown) {
+  const { isOffline } = useOfflineStatus()
+  const isWorthAWord = isError && !isOffline && statusOf(error) !== 401
+  useEffect(() => {
+    if (isWorthAWord) showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+  }, [isWorthAWord])
+}
+
+const styles = StyleSheet.create({ search: { paddingBottom: theme.spacing[4] } })

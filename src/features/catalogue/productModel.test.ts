@@ -2,7 +2,7 @@ import type { Product, SalesUnit } from '@brenvo/api-client'
 import { initI18n } from '../../i18n/initI18n'
 import { getTranslatedSubtitle } from './ownProducts'
 import { getSuccessorOrReplacementSku, makeDataForAnalytics, makeProduct } from './productModel'
-import { getNextOffset, makeProductSearch } from './productSearch'
+import { makeProductSearch } from './productSearch'
 import { isProductDisabled, productTagBuilder } from './productTags'
 
 const { t } = initI18n()
@@ -141,7 +141,6 @@ test('a search carries the date only for merchants who price by it', () => {
     deliveryDate: '2026-03-29',
   })
   expect(makeProductSearch({ ...inputs, merchantHasDeliveryDates: false }).deliveryDate).toBeUndefined()
-  expect([24, 25, 26].map(total => getNextOffset({ offset: 0, total }))).toEqual([undefined, 25, 25])
 })
 
 test.each([

@@ -1,8 +1,6 @@
-import type { PageMeta, ProductFilter, ShopService } from '@brenvo/api-client'
+import type { ProductFilter, ShopService } from '@brenvo/api-client'
 import type { DeliveryDate } from '../../utils/deliveryDates'
 import { formatDate } from '../../utils/formatDate'
-
-export const PAGE_SIZE = 25
 
 type Inputs = {
   customerBusinessUnitUuid: string
@@ -38,9 +36,3 @@ export const makeProductSearch = ({
   sort: sort && [sort],
   deliveryDate: merchantHasDeliveryDates && deliveryDate ? formatDate(deliveryDate.date) : undefined,
 })
-
-/** Where the next page begins, if there may be one. */
-export function getNextOffset({ offset, total }: Pick<PageMeta, 'offset' | 'total'>): number | undefined {
-  const next = offset + PAGE_SIZE
-  return next <= total ? next : undefined
-}

@@ -1,0 +1,56 @@
+import { GiftIcon } from '@brenvo/design-system'
+import { useNavigation } from '@react-navigation/native'
+import { IconButton } from '../../components/buttons/IconButton'
+import { NativeHeader } from '../../components/header/NativeHeader'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Routes } from '../../navigation/routes'
+import { Text } from '../../theme/Text'
+import { theme } from '../../theme/theme'
+import { formatPrice } from '../../utils/formatPrice'
+import { useMerchantContext } from '../merchants/MerchantContext'
+
+/** Whose products these are, how many, and what credit there is to spend on them. */
+export function CatalogueTitle({ total }: { total: number | undefined }) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
+  const { creditBalance, creditBalanceEnabled, priceFormatOnFrontend } = useMerchantContext([
+    'creditBalance',
+    'creditBalanceEnabled',
+    'priceFormatOnFrontend',
+  ])
+  const showCredit = () => {
+    const { value = 0, decimalPrecision = 0 } = creditBalance ?? {}
+    const credit = formatPrice({
+      price: value,
+      decimalPrecision,
+      numberFormatOptions: priceFormatOnFrontend.CART_PRICE_SUMMARY,
+    })
+    navigation.navigate(Routes.TEXT_BOTTOM_SHEET, {
+      title: i18n.t('creditBalance.creditBalance'),
+      children: (
+        <>
+          <Text variant="copyRegular">{i18n.t('creditBalance.creditBalanceReport')}</Text>
+          <Text variant="headlineModal">{credit}</Text>
+          <Text variant="copyRegular">{i18n.t('creditBalance.addBalance')}</Text>
+        </>
+      ),
+    })
+  }
+
+  return (
+    <NativeHeader
+      title={i18n.t('merchantShopScreen.headerTitle')}
+      titleComponent={total !== undefined && <Text variant="titleAdditionalInfo">({total})</Text>}
+      rightComponent={
+        creditBalanceEnabled && (
+          <IconButton
+            testID="credit-balance-button"
+            aria-label={i18n.t('creditBalance.creditBalance')}
+            icon={<GiftIcon color={theme.colors.plum[50]} />}
+            onPress={showCredit}
+          />
+        )
+      }
+    />
+  )
+}

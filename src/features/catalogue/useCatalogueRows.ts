@@ -1,0 +1,44 @@
+import { Keyboard } from 'react-native'
+import { useStableHandlers } from '../../components/hooks/useStableHandlers'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { SyncFlags } from '../../services/monitoringQueue'
+import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackProductAmount'
+import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
+import { useActiveCart } from '../cart/useActiveCart'
+import { useUpdateCartItemOffline } from '../cart/useUpdateCartItemOffline'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import type { RowAmount } from './rows/ListItemWithSalesUnits'
+
+/** What all rows of the catalogue share: how they look, and where their amounts go. */
+export function useCatalogueRows() {
+  const { merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
+    'merchantHasDeliveryDates',
+    'priceFormatOnFrontend',
+  ])
+  const { deliveryDate } = useDeliveryDateContext(['deliveryDate'])
+  const { handleProductAmountAction } = useTrackProductAmount()
+  const track = (action: TrackAmountAction) => (change: RowAmount) =>
+    handleProductAmountAction({ ...change, action })
+
+  const onChangeAmount = useUpdateCartItemOffline({
+    ...useActiveCart(),
+    // the cart puts itself right; the person only has to know
+    onCartUpdateSettled(flag) {
+      if (flag !== SyncFlags.ERROR) return
+      Keyboard.dismiss()
+      showSnackbar({ snackType: 'error', text: 'merchantShopScreen.errorUpdateAmount' })
+    },
+  })
+  const handlers = useStableHandlers({
+    onBlurTextInput: track(TrackAmountAction.TYPED),
+    onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
+    onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
+  })
+  return {
+    ...handlers,
+    onChangeAmount,
+    deliveryDate,
+    merchantHasDeliveryDates,
+    numberFormatOptions: priceFormatOnFrontend.MERCHANT_CATALOGUE_ITEMS,
+  }
+}
