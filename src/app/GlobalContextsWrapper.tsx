@@ -3,6 +3,7 @@ import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider } from '../components/popup/PopupContext'
 import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
+import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { AnalyticsProvider } from './AnalyticsProvider'
@@ -19,6 +20,7 @@ const providers = [
   RemoteConfigContextProvider,
   // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
   DeliveryDateContextProvider,
+  TCManagerContextProvider,
 ]
 
 export function GlobalContextsWrapper({ children }: { children: ReactNode }) {

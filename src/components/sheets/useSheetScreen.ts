@@ -13,17 +13,21 @@ export function useSheetScreen() {
   const customGoBackRef = useRef(() => navigation.goBack())
   const close = () => ref.current?.close()
   useCustomBackV2({ customGoBackRef, onHardwareBackPress: close })
+  const closeBy = (leave: () => void) => {
+    customGoBackRef.current = leave
+    close()
+  }
 
   return {
     sheet: { ref, onClose: () => navigation.goBack() },
     close,
     /** What follows runs right after the screen is gone; never when the phone's back button closed it. */
-    closeThen: (follow: () => void) => {
-      customGoBackRef.current = () => {
+    closeThen: (follow: () => void) =>
+      closeBy(() => {
         navigation.goBack()
         follow()
-      }
-      close()
-    },
+      }),
+    /** `leave` takes the place of the step back: it must remove the screen itself, by a reset for instance. */
+    closeBy,
   }
 }

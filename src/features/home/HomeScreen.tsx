@@ -1,9 +1,36 @@
+import { useEffect } from 'react'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { hasRoute } from '../../navigation/hasRoute'
+import { NavigationWrapper } from '../../navigation/navigationRef'
+import { Routes, type ScreenProps } from '../../navigation/routes'
 import { Text } from '../../theme/Text'
+import { DeactivatedMerchantNotification } from '../merchants/connections/DeactivatedMerchantNotification'
+import { PendingConnectionCard } from '../merchants/connections/PendingConnectionCard'
+import { usePendingConnections } from '../merchants/connections/usePendingConnections'
 import { useMerchantContext } from '../merchants/MerchantContext'
+import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 
-export function HomeScreen() {
-  const { customerDetails } = useMerchantContext(['customerDetails'])
+export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerDetails, activeMerchantDetails } = useMerchantContext([
+    'customerDetails',
+    'activeMerchantDetails',
+  ])
+  const { activeCustomer, isActiveMerchantDeactivated } = customerDetails
+  const pendingConnections = usePendingConnections()
+  const { email = '', mobilePhone: phoneNumber = '' } =
+    activeMerchantDetails.result?.contact?.attributes ?? {}
+  useBlockerPopup({ isUndismissable: true })
+
+  const changedCustomerBusiness = route.params?.changedCustomerBusiness
+  useEffect(() => {
+    if (!changedCustomerBusiness) return
+    showSnackbar({ text: 'merchantHomeScreen.changeBusinessSuccess', snackType: 'success' })
+    navigation.setParams({ changedCustomerBusiness: false })
+  }, [changedCustomerBusiness, navigation])
+
   return (
     <ScreenContainer
       mainHeader={
@@ -13,6 +40,30 @@ export function HomeScreen() {
       }
     >
       <Text variant="copyRegular">{customerDetails.activeBusinessUnit?.name}</Text>
+      {pendingConnections.map((connection, index) => (
+        <PendingConnectionCard
+          key={connection.merchantConnectionId}
+          conn={connection}
+          cardIndex={index}
+          merchantInfo={{ email, phoneNumber }}
+        />
+      ))}
+      {pendingConnections.length === 0 && isActiveMerchantDeactivated && (
+        <DeactivatedMerchantNotification
+          title={i18n.t('merchantConnectionStatus.deactivated.title')}
+          subtitle={i18n.t('merchantConnectionStatus.deactivated.description')}
+          buttonText={i18n.t('merchantConnectionStatus.deactivated.cta')}
+          onAddNewMerchantPressed={
+            hasRoute(Routes.MERCHANT_SEARCH)
+              ? () =>
+                  NavigationWrapper.resetToMerchantSearch({
+                    customerId: activeCustomer?.id ?? '',
+                    customerName: activeCustomer?.attributes.name ?? '',
+                  })
+              : undefined
+          }
+        />
+      )}
     </ScreenContainer>
   )
 }

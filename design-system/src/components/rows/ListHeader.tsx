@@ -45,9 +45,9 @@ export function ListHeader({
     <View style={[styles.block, children ? styles.allCorners : null]}>
       <Pressable
         {...rest}
-        accessibilityRole="button"
+        accessibilityRole={rest.onPress ? 'button' : undefined}
         accessibilityState={{ disabled, selected: active }}
-        disabled={disabled}
+        disabled={disabled || !rest.onPress}
         onPressIn={() => setIsPressed(true)}
         onPressOut={() => setIsPressed(false)}
         style={[

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test'
+import { expect, openSignIn, signIn, test } from './world'
+
+const openShops = async (page: Page) => {
+  await page.getByTestId('merchant-switch-button').first().click()
+  await expect(page.getByTestId('bottom-sheet')).toBeVisible()
+}
+const pick = async (page: Page, unit: string) => {
+  await openShops(page)
+  await page.getByTestId(`unit-${unit}`).click()
+}
+const terms = (page: Page) => page.getByRole('dialog', { name: 'AGB' })
+const profileReads = { method: 'GET', path: '/customer/user-profile-info' }
+
+test('a shop that was picked is there after a restart', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype
+    const writes: Record<string, unknown> = {}
+    Object.assign(window, { writes })
+    IDBObjectStore.prototype.put = function (value, key) {
+      writes[String(key)] = value
+      return put.call(this, value, key)
+    }
+  })
+  const picked = () =>
+    page.evaluate(() => {
+      const { writes } = window as unknown as { writes: Record<string, string> }
+      return ['BUSINESS', 'MERCHANT_CONNECTION', 'BUSINESS_UNIT'].map(name => writes[`ACTIVE_${name}_ID`])
+    })
+
+  await signIn(page)
+  await openShops(page)
+  const funkelwald = page.getByTestId('merchant-mer-funkelwald').locator('..')
+  await expect(funkelwald.getByTestId(/^unit-/)).toHaveCount(3)
+  const seeAll = page.getByTestId('see-all-business-units-button')
+  await expect(seeAll).toContainText('4')
+  await seeAll.click()
+  await page.getByTestId('unit-bu-bistro-lager').click()
+
+  await expect(page.getByText('Deine Auswahl wurde geändert.')).toBeVisible()
+  await expect(page.getByText('Lager')).toBeVisible()
+  await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+  expect(await picked()).toEqual(['biz-bistro', 'con-funkelwald', 'bu-bistro-lager'])
+
+  await page.reload()
+  await expect(page.getByText('Lager')).toBeVisible()
+  expect(await picked()).toEqual([undefined, undefined, undefined])
+})
+
+test('a partner stays shut until his terms are accepted, and shuts when that is taken back', async ({
+  page,
+  world,
+}) => {
+  await signIn(page)
+  await pick(page, 'bu-zyt-mitte')
+  await expect(terms(page)).toContainText('min. 18 Jahre')
+  await terms(page).getByTestId('popup_close_button').click()
+  await expect(terms(page)).toBeHidden()
+  await expect(terms(page)).toBeVisible()
+
+  await world.forgetRequests()
+  await world.script({ ...profileReads, hang: true })
+  await page.getByTestId('partner-terms').click()
+  await page.getByTestId('popup_action_button').click()
+  await expect.poll(() => world.requests(profileReads)).toHaveLength(1)
+  await expect(terms(page)).toBeVisible()
+  await world.release()
+  await expect(terms(page)).toBeHidden()
+  expect(await world.requests({ path: '/customer/users/accept-zyt-terms' })).toHaveLength(1)
+
+  await page.getByTestId('cart-tab').click()
+  await world.patch({ users: { 'usr-anna': { zytTermsAndConditionsAccepted: false } } })
+  await world.device({ online: false })
+  await expect(page.getByText('Du bist offline')).toBeVisible()
+  await world.device({ online: true })
+  await expect(terms(page)).toBeVisible()
+  await terms(page).getByTestId('popup_close_button').click()
+  await expect(page.getByTestId('active-shop')).toBeVisible()
+  await expect(terms(page)).toBeVisible()
+})
+
+test('a session that ends takes its popup along', async ({ page, world }) => {
+  await world.patch({ settings: { tokenSeconds: 4 } })
+  await signIn(page)
+  await pick(page, 'bu-zyt-mitte')
+  await page.getByTestId('partner-terms').click()
+  await world.patch({ settings: { tokenSeconds: 3600 }, users: { 'usr-anna': { state: 'reset' } } })
+  await page.waitForTimeout(4000)
+  await page.getByTestId('popup_action_button').click()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+  await expect(page.getByTestId('root_modal')).toBeHidden()
+  await expect(page.getByTestId('onboardingSkipButton')).toBeHidden()
+
+  await world.patch({ users: { 'usr-anna': { state: 'ok' } } })
+  await openSignIn(page)
+  await page.getByTestId('email-input').fill('anna@example.com')
+  await page.getByTestId('password-input').fill('Sonne123!')
+  await page.getByTestId('login-button').click()
+  await expect(terms(page)).toBeVisible()
+})

@@ -1,0 +1,61 @@
+import type { Connection } from '@brenvo/api-client'
+import { Button, Card, CloseIconFill } from '@brenvo/design-system'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { hasRoute } from '../../../navigation/hasRoute'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { Routes } from '../../../navigation/routes'
+import { BrenvoCycle } from '../../../theme/pictures/BrenvoCycle'
+import { useMerchantContext } from '../MerchantContext'
+import { type MerchantInfo, TextWithLink } from './TextWithLink'
+import { useDeleteInactiveMerchantConnection } from './useDeleteInactiveMerchantConnection'
+
+type Props = {
+  conn: Connection
+  /** Its position among the cards; only the first one offers another merchant. */
+  cardIndex: number
+  merchantInfo: MerchantInfo
+}
+
+const texts = 'merchantHomeScreen.merchantWithPendingConnection'
+
+/** A merchant who still has to accept the business as a customer. */
+export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
+  const { id: customerId = '', attributes } = customerDetails.activeCustomer ?? {}
+  const { merchantCustomerId: customerNumber, merchantConnectionId: connectionId, merchant } = conn
+
+  return (
+    <Card
+      type="elevated"
+      image={<BrenvoCycle />}
+      overline={i18n.t(`${texts}.title`)}
+      title={i18n.t(`${texts}.subtitle`, { customerNumber })}
+      paragraph={<TextWithLink merchantInfo={merchantInfo} />}
+      buttons={[
+        cardIndex === 0 && hasRoute(Routes.MERCHANT_SEARCH) && (
+          <Button
+            key="add"
+            type="primary"
+            testID="no-merchants-get-started"
+            text={i18n.t(`${texts}.addAnotherMerchantButton.title`)}
+            onPress={() =>
+              NavigationWrapper.resetToMerchantSearch({ customerId, customerName: attributes?.name ?? '' })
+            }
+          />
+        ),
+        <Button
+          key="cancel"
+          type="secondary"
+          testID="no-pending-merchants-cancel-request"
+          icon={<CloseIconFill />}
+          text={i18n.t(`${texts}.cancelButton.title`)}
+          onPress={() =>
+            deleteInactiveMerchantConnection({ customerNumber, connectionId, merchantName: merchant.name })
+          }
+        />,
+      ]}
+    />
+  )
+}

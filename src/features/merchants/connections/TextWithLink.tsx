@@ -1,0 +1,39 @@
+import { Container } from '@brenvo/design-system'
+import { StyleSheet } from 'react-native'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import { findText } from '../../../utils/findText'
+import { callNumber, mailTo } from '../../../utils/links'
+
+export type MerchantInfo = { email: string; phoneNumber: string }
+
+/** What happens with a request, and whom one can ask. */
+export function TextWithLink({ merchantInfo: { email, phoneNumber } }: { merchantInfo: MerchantInfo }) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const texts = 'merchantHomeScreen.merchantWithPendingConnection'
+  const writeToSupport = () => mailTo(i18n.t('businessUnitScreen.invalidCustomerNumber.serviceEmail'))
+  return (
+    <Container gap="2">
+      <Text variant="copyRegular">{i18n.t(`${texts}.text`)}</Text>
+      <Text variant="copyRegular">{i18n.t(`${texts}.text1`)}</Text>
+      {phoneNumber ? <Link text={phoneNumber} onPress={() => callNumber(phoneNumber)} /> : null}
+      {email ? <Link text={email} onPress={() => mailTo(email)} /> : null}
+      <Text variant="copyRegular">
+        {findText(i18n.t(`${texts}.linkText`), i18n.t(`${texts}.link`)).map(({ text, isFound, start }) =>
+          isFound ? <Link key={start} text={text} onPress={writeToSupport} /> : text,
+        )}
+      </Text>
+    </Container>
+  )
+}
+
+const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Text role="link" variant="copyRegular" style={styles.link} onPress={onPress}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  link: { color: theme.colors.green[50], textDecorationLine: 'underline' },
+})

@@ -1,0 +1,56 @@
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useDeleteCustomerParent } from '../../../data/customerHooks'
+import type { ServiceError } from '../../../data/queryClient'
+import { translate } from '../../../i18n/translate'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { Routes } from '../../../navigation/routes'
+import { logError } from '../../../services/logging'
+import { currentSession } from '../../../services/session'
+import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { useMerchantContext } from '../MerchantContext'
+
+type Connection = { customerNumber: string; connectionId: string; merchantName: string }
+
+const texts = 'businessUnitScreen.removeInactiveMerchantConnectionModal'
+
+/** Withdraws a request, or removes a customer number that can't be used. Asks first. */
+export function useDeleteInactiveMerchantConnection() {
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { mutateAsync } = useDeleteCustomerParent()
+
+  async function deleteConnection({ customerNumber, connectionId: customerParentUuid }: Connection) {
+    const session = currentSession()
+    try {
+      await mutateAsync({ customerParentUuid })
+      void customerDetails.refetchCustomerList()
+      showResult({ text: `${texts}.successMsg`, snackType: 'success' }, { customerNumber })
+    } catch (error) {
+      if (session.ended) return
+      logError(
+        'Error when deleting merchant connection in deleteMerchantConnection.deleteCustomerParent.onError',
+        { error: JSON.stringify((error as ServiceError).body), customerParentUuid },
+      )
+      showResult({ text: `${texts}.errorMsg`, snackType: 'error' })
+    }
+  }
+
+  return {
+    deleteInactiveMerchantConnection(connection: Connection) {
+      const { customerNumber, merchantName } = connection
+      NavigationWrapper.navigationRef?.navigate(Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET, {
+        title: translate(`${texts}.title`),
+        body: translate(`${texts}.body`, { customerNumber, merchantName }),
+        actionButtonType: 'delete',
+        actionButtonText: translate('global.reject'),
+        cancelButtonText: translate('global.back'),
+        actionButtonCallback: () => void deleteConnection(connection),
+      })
+    },
+  }
+}
+
+/** The sheet of shops closes, so that the message can be read. */
+function showResult(...message: Parameters<typeof showSnackbar>) {
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.PENDING_CONNECTION_DELETE })
+  showSnackbar(...message)
+}

@@ -1,0 +1,152 @@
+import type { Connection, Unit } from '@brenvo/api-client'
+import { ChevronRight, Container, DrillDownElement, ListHeader, Tag, UnitCard } from '@brenvo/design-system'
+import { StyleSheet, View } from 'react-native'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { theme } from '../../../theme/theme'
+import { concatStrings } from '../../../utils/concatStrings'
+import { isMerchantDeactivated } from '../connectionState'
+import { useDeleteInactiveMerchantConnection } from '../connections/useDeleteInactiveMerchantConnection'
+import { useMerchantContext } from '../MerchantContext'
+import { DeactivatedMerchant } from './DeactivatedMerchant'
+import {
+  describeGroup,
+  getUnitCardType,
+  getUnitCartVariation,
+  isPending,
+  type MerchantGroup,
+} from './merchantGroup'
+
+export type PickedUnit = { customerId: string; connection: Connection; bunit: Unit }
+export type PressedMerchant = { merchantName: string; merchantUuid: string; customerId: string }
+
+type Props = {
+  currentCustomerId: string
+  merchantConnections: MerchantGroup
+  /** Without it, the header can't be pressed. */
+  onMerchantPress?: (merchant: PressedMerchant) => void
+  onSeeAllBusinessUnitsPressed?: (group: MerchantGroup) => void
+  onBusinessUnitPress: (unit: PickedUnit) => void
+  isFullListOpened?: boolean
+  isListHeaderActive?: boolean
+}
+
+/** A merchant with the places that he delivers to, by customer number. */
+export function BusinessUnitsList({
+  currentCustomerId: customerId,
+  merchantConnections,
+  onMerchantPress,
+  onSeeAllBusinessUnitsPressed,
+  onBusinessUnitPress,
+  isFullListOpened = false,
+  isListHeaderActive = false,
+}: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const active = {
+    connectionId: customerDetails.activeMerchantConnection?.merchantConnectionId,
+    unitId: customerDetails.activeBusinessUnit?.customerBusinessUnitUuid,
+  }
+  const group = describeGroup(merchantConnections, active, isFullListOpened)
+  const { merchant, merchantUuid = '' } = merchantConnections[0] ?? {}
+  const merchantName = merchant?.name ?? ''
+
+  return (
+    <ListHeader
+      testID={`merchant-${merchantUuid}`}
+      title={merchantName}
+      logoUrl={merchant?.logo}
+      active={isListHeaderActive}
+      disabled={group.hasDeactivatedConnections}
+      rightIcon={onMerchantPress ? undefined : null}
+      onPress={onMerchantPress && (() => onMerchantPress({ merchantName, merchantUuid, customerId }))}
+    >
+      <Container gap="3" style={styles.block}>
+        {group.hasDeactivatedConnections && (
+          <DeactivatedMerchant message={i18n.t('merchantConnectionStatus.deactivated.title')} />
+        )}
+        {group.rows.map(({ connection, units }) => (
+          <ConnectionUnits
+            key={connection.merchantConnectionId}
+            connection={connection}
+            units={units}
+            activeUnitId={active.unitId}
+            onPress={bunit => onBusinessUnitPress({ customerId, connection, bunit })}
+          />
+        ))}
+        {group.hasMoreBusinessUnitsToShow && (
+          <DrillDownElement
+            testID="see-all-business-units-button"
+            variation="subtle"
+            position="single"
+            title={i18n.t('merchantSelectorScreen.seeAllBusinessUnits')}
+            indicatorCounter={{ variant: 'neutral', counterNumber: String(group.businessUnitsCount) }}
+            iconRight={<ChevronRight color={theme.colors.plum[50]} />}
+            onPress={() => onSeeAllBusinessUnitsPressed?.(merchantConnections)}
+          />
+        )}
+      </Container>
+    </ListHeader>
+  )
+}
+
+type ConnectionProps = {
+  connection: Connection
+  units: Unit[]
+  activeUnitId: string | undefined
+  onPress: (unit: Unit) => void
+}
+
+function ConnectionUnits({ connection, units, activeUnitId, onPress }: ConnectionProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
+  const { merchantConnectionId: connectionId, merchantCustomerId: customerNumber, merchant } = connection
+  const pendingProps = {
+    pendingText: {
+      title: i18n.t('merchantSelectorScreen.pendingTitle'),
+      message: i18n.t('merchantSelectorScreen.pendingMessage'),
+    },
+    pendingTagText: i18n.t('merchantSelectorScreen.pendingTag'),
+    onDeletePress: () =>
+      deleteInactiveMerchantConnection({ connectionId, customerNumber, merchantName: merchant.name }),
+  }
+  const isRequest = isPending(connection)
+  if (units.length === 0 && !isRequest) return null
+
+  return (
+    <Container gap="3">
+      <Tag text={customerNumber} />
+      <View>
+        {isRequest && (
+          <UnitCard
+            type="single"
+            variation="pending"
+            testID={`pending-${connectionId}`}
+            pendingProps={pendingProps}
+          />
+        )}
+        {units.map((unit, index) => (
+          <UnitCard
+            key={unit.customerBusinessUnitUuid}
+            testID={`unit-${unit.customerBusinessUnitUuid}`}
+            type={getUnitCardType(units.length, index)}
+            variation={getUnitCartVariation(connection, unit.customerBusinessUnitUuid === activeUnitId)}
+            title={unit.name2 ? `${unit.name} / ${unit.name2}` : unit.name}
+            address={addressOf(unit)}
+            disabled={isMerchantDeactivated(connection.customerConnectionStatus)}
+            pendingProps={pendingProps}
+            onPress={() => onPress(unit)}
+          />
+        ))}
+      </View>
+    </Container>
+  )
+}
+
+/** Without the country, which would push the town out of the card. */
+function addressOf({ address }: Unit) {
+  const { street, houseNumber, zip, city } = address ?? {}
+  const parts = [concatStrings(street, houseNumber), concatStrings(zip, city)]
+  return parts.filter(Boolean).join(', ') || '-'
+}
+
+const styles = StyleSheet.create({ block: { padding: theme.spacing[3] } })

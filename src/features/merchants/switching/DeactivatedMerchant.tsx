@@ -1,0 +1,9 @@
+import { InfoIcon, Tag } from '@brenvo/design-system'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+type Props = { message: string; tagStyle?: StyleProp<ViewStyle> }
+
+/** Marks a merchant from whom nothing can be ordered any more. */
+export const DeactivatedMerchant = ({ message, tagStyle }: Props) => (
+  <Tag color="yellow" icon={<InfoIcon width={16} height={16} />} text={message} containerStyle={tagStyle} />
+)

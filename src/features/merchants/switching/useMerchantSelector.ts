@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { hasRoute } from '../../../navigation/hasRoute'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { Routes } from '../../../navigation/routes'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { addToMonitoringQueue } from '../../../services/monitoringQueue'
+import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
+import type { Customer } from '../activeSelection'
+import { useMerchantContext } from '../MerchantContext'
+import type { PickedUnit, PressedMerchant } from './BusinessUnitsList'
+import type { MerchantGroup } from './merchantGroup'
+import { useSectionTitle } from './useSectionTitle'
+
+type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchantUuid: string }
+
+/** What the sheet of shops shows and does. Looking around changes nothing; only a pressed unit switches. */
+export function useMerchantSelector() {
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { updatePriceServiceAvailability } = useDeliveryDateContext(['updatePriceServiceAvailability'])
+  const { sheet, close, closeThen, closeBy } = useSheetScreen()
+  const { forgetSections, ...sections } = useSectionTitle()
+  const [view, setView] = useState<View>({ type: 'shops' })
+  const [pickedCustomerId, setPickedCustomerId] = useState<string>()
+  const currentCustomer =
+    customerDetails.customerList.find(({ id }) => id === pickedCustomerId) ?? customerDetails.activeCustomer
+
+  const show = (next: View) => {
+    forgetSections()
+    sheet.ref.current?.scrollToTop()
+    setView(next)
+  }
+
+  const leaveAfterDeletion = useEffectEvent(() => closeBy(() => void NavigationWrapper.resetToHomeScreen()))
+  useEffect(
+    () =>
+      Synchronizer.getInstance().addListener(({ current }) => {
+        if (current.type === ActionTypes.PENDING_CONNECTION_DELETE) leaveAfterDeletion()
+      }),
+    [],
+  )
+
+  return {
+    ...sections,
+    sheet,
+    close,
+    view,
+    currentCustomer,
+    /** The merchant whose units are all shown. */
+    openGroup:
+      view.type === 'units'
+        ? (currentCustomer?.attributes.merchantConnections ?? []).filter(
+            ({ merchantUuid }) => merchantUuid === view.merchantUuid,
+          )
+        : [],
+    openCustomerList: () => show({ type: 'customers' }),
+    openUnits: ([connection]: MerchantGroup) =>
+      connection && show({ type: 'units', merchantUuid: connection.merchantUuid }),
+    openShops: () => show({ type: 'shops' }),
+
+    onSelectNewCustomer(customer: Customer) {
+      setPickedCustomerId(customer.id)
+      show({ type: 'shops' })
+      // the next step for a business without merchants is to find one
+      const hasMerchants = customer.attributes.merchantConnections.length > 0
+      if (!hasMerchants && hasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN))
+        closeBy(() => void NavigationWrapper.resetToMerchantSelectorEditScreen())
+    },
+
+    onMerchantPress: hasRoute(Routes.MERCHANT_DETAIL_SCREEN)
+      ? (params: PressedMerchant) =>
+          closeThen(() =>
+            NavigationWrapper.navigationRef?.navigate(Routes.BOTTOM_TAB_NAVIGATION, {
+              screen: Routes.HOME_STACK,
+              params: { screen: Routes.MERCHANT_DETAIL_SCREEN, params },
+            }),
+          )
+      : undefined,
+
+    onBusinessUnitPress({ customerId, connection, bunit }: PickedUnit) {
+      const unitId = bunit.customerBusinessUnitUuid
+      const shouldResetCartState = unitId !== customerDetails.activeBusinessUnit?.customerBusinessUnitUuid
+      customerDetails.setActiveMerchantSelection(customerId, connection.merchantConnectionId, unitId)
+      if (shouldResetCartState) updatePriceServiceAvailability(false)
+      addToMonitoringQueue(monitoringEvents.go_to_merchant_home)
+      Synchronizer.getInstance().dispatch({
+        type: ActionTypes.BUSINESS_UNIT_CHANGED,
+        payload: { shouldResetCartState },
+      })
+      // Home takes the message only from a reset, and a reset does nothing once Home is shown
+      closeBy(() => void NavigationWrapper.resetToHomeScreen({ changedCustomerBusiness: true }))
+    },
+  }
+}
