@@ -2,8 +2,10 @@ import { createElement, type ReactNode } from 'react'
 import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider } from '../components/popup/PopupContext'
 import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
+import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
+import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { AnalyticsProvider } from './AnalyticsProvider'
@@ -21,6 +23,8 @@ const providers = [
   // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
   DeliveryDateContextProvider,
   TCManagerContextProvider,
+  OrderHistoryContextProvider,
+  PaymentContextProvider,
 ]
 
 export function GlobalContextsWrapper({ children }: { children: ReactNode }) {

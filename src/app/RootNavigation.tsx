@@ -4,6 +4,7 @@ import { ConfirmationDialogueBottomSheet } from '../components/sheets/Confirmati
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
 import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
+import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -55,6 +56,11 @@ export function RootNavigation() {
         <>
           <Stack.Screen name={Routes.BOTTOM_TAB_NAVIGATION} component={BottomTabNavigation} />
           <Stack.Screen name={Routes.DEEP_LINK_SCREEN} component={DeepLinkScreen} />
+          <Stack.Screen
+            name={Routes.ORDER_SUCCESS}
+            component={OrderSuccessScreen}
+            options={screenOptionsNoHeaderNoGestures}
+          />
           <Stack.Group screenOptions={defaultBottomSheetOptions}>
             <Stack.Screen
               name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}

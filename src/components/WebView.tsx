@@ -1,33 +1,36 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../i18n/TranslationContext'
 import { WebPage } from '../platform/WebPage'
+import type { WebPageProps } from '../platform/webPageProps'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 
-/** A page of the web, with a wheel until it is there. */
+/** A page of the web by its address. */
 export function WebView({ url }: { url: string }) {
+  // Any other kind of address could run a script inside the app.
+  if (!/^https?:\/\//i.test(url)) return <PageFailed />
+  return <FramedPage key={url} title={url} source={{ uri: url }} />
+}
+
+/** A page of the web, with a wheel until it is there. */
+export const FramedPage = (props: Omit<WebPageProps, 'renderLoading' | 'renderError'>) => (
+  <WebPage {...props} renderError={() => <PageFailed />} renderLoading={() => <PageLoading />} />
+)
+
+export const PageLoading = () => (
+  <View style={styles.area}>
+    <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+  </View>
+)
+
+function PageFailed() {
   const { i18n } = useAppTranslations(['i18n'])
-  const failed = () => (
+  return (
     <View style={styles.area}>
       <Text variant="h3" style={styles.text}>
         {i18n.t('webView.error')}
       </Text>
     </View>
-  )
-  // Any other kind of address could run a script inside the app.
-  if (!/^https?:\/\//i.test(url)) return failed()
-  return (
-    <WebPage
-      key={url}
-      title={url}
-      source={{ uri: url }}
-      renderError={failed}
-      renderLoading={() => (
-        <View style={styles.area}>
-          <ActivityIndicator size="large" color={theme.colors.plum[50]} />
-        </View>
-      )}
-    />
   )
 }
 

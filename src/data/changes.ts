@@ -51,6 +51,8 @@ export const changes = {
   upsertCartFromOrder: define({
     key: upsertCartFromOrderKey,
     send: ({ orderUuid }: { orderUuid: string }) => cart.businessUpsertCartFromOrder(orderUuid),
+    // a cart must not fill by itself when the line comes back
+    ignoresConnection: true,
   }),
   setUseCredit: define({
     key: ['businessSetUseCreditForCart'],
@@ -73,6 +75,8 @@ export const changes = {
       payment.businessRequestPaymentCheckoutId(customerBusinessUnitUuid, merchantBusinessUnitUuid, {
         data: { attributes, type: 'checkout' },
       }),
+    // who wants to pay now must not be asked for money when the line comes back
+    ignoresConnection: true,
   }),
   placeOrder: define({
     key: orderMutationKeyFactory.businessConvertCartToOrder,

@@ -1,7 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CartScreen } from '../features/cart/CartScreen'
+import { PaymentMethodsScreen } from '../features/cart/payment/PaymentMethodsScreen'
+import { PaymentScreen } from '../features/cart/payment/PaymentScreen'
 import { type RouteParams, Routes } from './routes'
-import { tabRootOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -9,6 +11,16 @@ export function CartStack() {
   return (
     <Stack.Navigator>
       <Stack.Screen name={Routes.CART} component={CartScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.PAYMENT_METHODS_SCREEN}
+        component={PaymentMethodsScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.PAYMENT}
+        component={PaymentScreen}
+        options={defaultCustomNavigationOptions}
+      />
     </Stack.Navigator>
   )
 }

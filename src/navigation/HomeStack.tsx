@@ -1,7 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { HomeScreen } from '../features/home/HomeScreen'
+import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
+import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
 import { type RouteParams, Routes } from './routes'
-import { tabRootOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -9,6 +11,16 @@ export function HomeStack() {
   return (
     <Stack.Navigator>
       <Stack.Screen name={Routes.HOME} component={HomeScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.ORDER_HISTORY_OVERVIEW}
+        component={OrderHistoryOverviewScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.ORDER_HISTORY_DETAIL}
+        component={OrderHistoryDetailScreen}
+        options={optionsWithoutRight}
+      />
     </Stack.Navigator>
   )
 }

@@ -107,7 +107,7 @@ export type RouteKey = keyof typeof Routes
 export type RouteName = (typeof Routes)[RouteKey]
 
 /** A navigator's parameters: which of its screens to open, and with what. */
-type Nested = { screen?: RouteName; params?: object } | undefined
+type Nested = { screen?: RouteName; params?: object; pop?: boolean } | undefined
 
 type InvitedBusiness = {
   customerName?: string
@@ -161,7 +161,7 @@ type Params = {
       }
     | undefined
   CART: { goBack?: () => void } | undefined
-  PAYMENT: { checkoutId: string; selectedPaymentMethod: string }
+  PAYMENT: { checkoutId: string; selectedPaymentMethod: 'PP' | 'CC' }
   EDIT_BUSINESS_UNIT: { businessUnitId: string }
   UPDATE_BUSINESS_SCREEN: { customer: object }
   WEBVIEW_SCREEN: { url: string }

@@ -2,11 +2,24 @@ import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 import type { WebPageProps } from './webPageProps'
 
+/** A page of our own text may lead anywhere, and is laid out for phones. */
+const ownPage = { originWhitelist: ['*'], scalesPageToFit: false, contentMode: 'mobile' as const }
+
 /** A page of the web inside the app. */
-export function WebPage({ source, title, renderLoading, renderError, onAddress, onMessage }: WebPageProps) {
+export function WebPage({
+  source,
+  title,
+  userAgent,
+  renderLoading,
+  renderError,
+  onAddress,
+  onMessage,
+}: WebPageProps) {
   return (
     <WebView<object>
       source={source}
+      userAgent={userAgent}
+      {...('html' in source && ownPage)}
       accessibilityLabel={title}
       startInLoadingState
       renderLoading={renderLoading}

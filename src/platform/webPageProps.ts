@@ -4,6 +4,8 @@ export type WebPageProps = {
   /** The page's address, or its whole text. */
   source: { uri: string } | { html: string }
   title: string
+  /** What the page's own service is told of the app. Browsers name themselves. */
+  userAgent?: string
   renderLoading: () => ReactElement
   renderError: () => ReactElement
   /** Tells every address that the page goes to, as far as the platform shows it. */

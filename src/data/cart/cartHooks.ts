@@ -1,6 +1,9 @@
+import type { CartDocument } from '@brenvo/api-client'
 import { useQuery } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
 import { changeHook } from '../changeHook'
+import { cartQueryKeyFactory } from '../keys'
+import { queryClient } from '../queryClient'
 import { type CartReading, cartQuery, requestMapManager } from './cart'
 import { type CartPair, getCartSelector } from './cartDocument'
 import type { RequestMapManager } from './requestMap'
@@ -23,6 +26,16 @@ export function useBusinessGetCartByBusinessUnitsWithProducts({
     refetchOnMount: true,
   })
 }
+
+/** The id of the cart that screens show; each order leaves a new one behind. This alone reads no cart. */
+export const useShownCartId = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair) =>
+  useSyncExternalStore(
+    queryClient.getQueryCache().subscribe,
+    () =>
+      queryClient.getQueryData<CartDocument>(
+        cartQueryKeyFactory.cart(customerBusinessUnitUuid, merchantBusinessUnitUuid),
+      )?.data.id,
+  )
 
 /** Fills the cart with what an order held. The answer names the cart. */
 export const useUpsertCartFromOrder = changeHook('upsertCartFromOrder')

@@ -1,0 +1,112 @@
+import type { CartInput, Money, ShopService } from '@brenvo/api-client'
+import { type ReactNode, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import type { SnackbarConfig } from '../../../components/snackbar/snackbar'
+import { useShownCartId } from '../../../data/cart/cartHooks'
+import { useBusinessRequestPaymentCheckoutId } from '../../../data/creditHooks'
+import { ConnectionStatus, connectionStatus } from '../../../services/connection'
+import { createFieldContext } from '../../../services/fieldContext'
+import { logError, logInfo } from '../../../services/logging'
+import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { useActiveShop } from '../../merchants/useActiveShop'
+import { createPayments, PAYMENT_STATUS } from './payments'
+
+type CheckoutRequest = {
+  paymentMethod: ShopService.PaymentMethod
+  onSuccess: (checkoutId: string) => void
+  /** With what the person is told. */
+  onError: (message: SnackbarConfig) => void
+}
+
+const failed: SnackbarConfig = { snackType: 'error', text: 'global.somethingWentWrong' }
+const offline: SnackbarConfig = { snackType: 'error', text: 'global.offlineButton' }
+
+type PaymentContextValue = ReturnType<typeof usePaymentContextValue>
+
+const [Provider, useFields] = createFieldContext<PaymentContextValue>('PaymentContext')
+
+/** How far the shown cart is paid. For every other cart there is no payment here. */
+export const usePaymentContext = useFields
+
+export function PaymentContextProvider({ children }: { children: ReactNode }) {
+  return <Provider value={usePaymentContextValue()}>{children}</Provider>
+}
+
+function usePaymentContextValue() {
+  const [payments] = useState(createPayments)
+  const cart = useShownCart()
+  const payment = useSyncExternalStore(payments.subscribe, () => payments.of(cart))
+  const { mutate, reset, isPending } = useBusinessRequestPaymentCheckoutId()
+
+  const resetPaymentContextState = () => {
+    reset()
+    payments.reset()
+  }
+  const forgetUser = useEffectEvent(resetPaymentContextState)
+  useEffect(
+    () =>
+      Synchronizer.getInstance().addListener(({ current }) => {
+        if (current.type === ActionTypes.LOG_OUT) forgetUser()
+      }),
+    [],
+  )
+
+  return {
+    paymentStatus: payment?.paymentStatus,
+    checkoutId: payment?.checkoutId,
+    totalGross: payment?.totalGross,
+    isGenerateCheckoutIdLoading: isPending,
+    setTotalGross: (totalGross: Money | undefined) => payments.update(cart, { totalGross }),
+    /** Holds an order until it is paid. */
+    storeCartData: (order: CartInput) => payments.update(cart, { order }),
+    updatePaymentStatus: payments.setStatus,
+    /** Sends the held order with what proves the payment. A second call finds nothing to send. */
+    submitOrder(send: (order: CartInput) => void) {
+      const order = payments.takeOrder(cart)
+      if (order) send(order)
+      else logInfo({ text: 'No order is held for this cart' })
+    },
+    resetPaymentContextState,
+
+    generateCheckoutId({ paymentMethod, onSuccess, onError }: CheckoutRequest) {
+      const { cartId: _, ...units } = cart
+      const total = payment?.totalGross
+      const missing = !(units.customerBusinessUnitUuid && units.merchantBusinessUnitUuid)
+        ? 'no active business unit'
+        : !total && 'no total of the cart'
+      if (missing || !total) {
+        logError(`Something went wrong in PaymentContextProvider.generateCheckoutId.catch -> ${missing}`)
+        return onError(failed)
+      }
+      if (connectionStatus() === ConnectionStatus.NO_INTERNET_CONNECTION) return onError(offline)
+
+      const totalGross = { decimalPrecision: total.decimalPrecision, value: total.value }
+      mutate(
+        { ...units, attributes: { paymentMethod, totalGross } },
+        {
+          onSuccess({ data }) {
+            const checkoutId = data?.attributes?.checkoutId
+            if (!checkoutId) {
+              logError('There is no checkout id in the response.')
+              return onError(failed)
+            }
+            payments.update(cart, { checkoutId, paymentStatus: PAYMENT_STATUS.CHECKOUT_ID_GENERATED })
+            onSuccess(checkoutId)
+          },
+          onError({ status, message }) {
+            logError('Something went wrong in PaymentContextProvider.generateCheckoutId.onError -> ', {
+              status,
+              message,
+            })
+            onError(failed)
+          },
+        },
+      )
+    },
+  }
+}
+
+function useShownCart() {
+  const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
+  const units = { customerBusinessUnitUuid, merchantBusinessUnitUuid }
+  return { ...units, cartId: useShownCartId(units) }
+}

@@ -1,0 +1,53 @@
+type Input = {
+  checkoutId: string
+  /** Of cards or wallets, separated by blanks. */
+  brands: string
+  /** Where the provider sends people who have paid. */
+  shopUrl: string
+  widgetUrl: string
+  /** The scripting library that the widget's options use. */
+  library: string
+}
+
+const escapes: Record<string, string> = { '&': '&amp;', '"': '&quot;', '<': '&lt;', '>': '&gt;' }
+const escapeHtml = (text: string) => text.replace(/[&"<>]/g, sign => escapes[sign] ?? '')
+
+/** The whole text of the page on which people pay; its form is the place of the provider's widget. */
+export function buildPaymentPage({ checkoutId, brands, shopUrl, widgetUrl, library }: Input): string {
+  const widget = `${widgetUrl}?checkoutId=${encodeURIComponent(checkoutId)}`
+  return `<!doctype html>
+<html>
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
+<style>
+  body { margin: 16px; font-family: sans-serif }
+  .payHead { padding: 12px 16px; border: 1px solid #d3d3d8; border-radius: 8px; cursor: pointer }
+  .wpwl-container { display: none }
+</style>
+<script>${library}</script>
+<script>
+  var wpwlOptions = {
+    style: 'card',
+    onReady: function () {
+      $('h4').on('click', function () { $(this).next().slideToggle() })
+      // wallets would otherwise ask a second time
+      $('.wpwl-button').trigger('click')
+    },
+    onError: function (error) {
+      var app = window.ReactNativeWebView
+      var text = JSON.stringify(error)
+      if (app) app.postMessage(text)
+      else parent.postMessage(text, '*')
+    },
+  }
+</script>
+</head>
+<body>
+<div class="payment"></div>
+<script class="paymentWidgets" data-brands="${escapeHtml(brands)}" src="${escapeHtml(widget)}"></script>
+<div class="wpwl-container"></div>
+<form class="paymentWidgets" action="${escapeHtml(shopUrl)}" data-brands="${escapeHtml(brands)}"></form>
+</body>
+</html>`
+}

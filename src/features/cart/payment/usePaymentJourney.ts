@@ -1,0 +1,29 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { ScreenProps } from '../../../navigation/routes'
+import { holdUpdates } from '../../../services/updates'
+import { useActiveShop } from '../../merchants/useActiveShop'
+import { usePaymentContext } from './PaymentContext'
+
+type Navigation = ScreenProps<'PAYMENT_METHODS_SCREEN'>['navigation']
+
+/** From the choice of a method on until the cart is back, paid or not. */
+export function usePaymentJourney(navigation: Navigation) {
+  const { customerBusinessUnitUuid: unit } = useActiveShop()
+  const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
+  useEffect(holdUpdates, [])
+
+  const breakOff = useEffectEvent(resetPaymentContextState)
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({ data }) => {
+        // only a finished payment goes to the cart by its name
+        if (data.action.type !== 'NAVIGATE') breakOff()
+      }),
+    [navigation],
+  )
+
+  const [payingUnit] = useState(unit)
+  useEffect(() => {
+    if (unit !== payingUnit) navigation.popToTop()
+  }, [unit, payingUnit, navigation])
+}

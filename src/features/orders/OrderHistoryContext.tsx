@@ -1,0 +1,47 @@
+import { type ReactNode, useState } from 'react'
+import { useBusinessGetCustomerBusinessUnitOrders } from '../../data/orderHooks'
+import { createFieldContext } from '../../services/fieldContext'
+import { Storage } from '../../services/storage'
+import { stableEmptyArray } from '../../utils/constants'
+import { useActiveShop } from '../merchants/useActiveShop'
+
+type OrderHistoryContextValue = ReturnType<typeof useOrderHistoryContextValue>
+
+const [Provider, useFields] = createFieldContext<OrderHistoryContextValue>('OrderHistoryContext')
+
+/** What was ordered for the active unit, newest first. */
+export const useOrderHistoryContext = useFields
+
+export function OrderHistoryContextProvider({ children }: { children: ReactNode }) {
+  return <Provider value={useOrderHistoryContextValue()}>{children}</Provider>
+}
+
+const sortBy = ['-createdAt']
+const { THERE_IS_A_NEW_ORDER } = Storage.Keys
+
+function useOrderHistoryContextValue() {
+  const { customerBusinessUnitUuid } = useActiveShop()
+  const enabled = customerBusinessUnitUuid !== ''
+  const query = useBusinessGetCustomerBusinessUnitOrders({ customerBusinessUnitUuid, sortBy, enabled })
+  const { data: orders = stableEmptyArray, hasNextPage, isFetchingNextPage } = query
+  const [idOfNewOrder, setIdOfNewOrder] = useState('')
+
+  return {
+    orders,
+    error: query.error,
+    /** Nobody knows yet whether there are orders, be it that the line is down. */
+    loading: enabled && query.isPending,
+    isFetchingMore: isFetchingNextPage,
+    refetch: query.refetch,
+    fetchNextPage() {
+      if (hasNextPage && !isFetchingNextPage) void query.fetchNextPage()
+    },
+    /** The order that was just placed, until the list has shown it once. */
+    idOfNewOrder,
+    checkForNewOrder() {
+      const id = Storage.getItem(THERE_IS_A_NEW_ORDER) ?? ''
+      setIdOfNewOrder(id)
+      if (orders.some(order => order.id === id)) Storage.removeItem(THERE_IS_A_NEW_ORDER)
+    },
+  }
+}

@@ -1,0 +1,90 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { Button } from '../../components/buttons/Button'
+import { ListEmptyMessage } from '../../components/ListEmptyMessage'
+import { RefreshControl } from '../../components/layout/RefreshControl'
+import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { useGetOrderDetailByOrderId } from '../../data/orderHooks'
+import type { ServiceError } from '../../data/queryClient'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Routes, type ScreenProps } from '../../navigation/routes'
+import { useOfflineStatus } from '../../services/connection'
+import { logError } from '../../services/logging'
+import { useTrackScreen } from '../../services/useTrackScreen'
+import { theme } from '../../theme/theme'
+import { stableEmptyArray } from '../../utils/constants'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { OrderFacts } from './OrderFacts'
+import { OrderItems } from './OrderItems'
+import { OrderSummary } from './OrderSummary'
+import { useReorder } from './useReorder'
+
+/** One order, and the way to order the same again. */
+export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_DETAIL'>) {
+  const { orderId, customerName } = route.params
+  const { i18n } = useAppTranslations(['i18n'])
+  const { isOffline } = useOfflineStatus()
+  useTrackScreen({
+    screenName: Routes.ORDER_HISTORY_DETAIL,
+    params: [AnalyticsCore.Events.viewOrderHistoryDetailPage],
+  })
+  const { data, error, isFetching, isRefetching, refetch } = useGetOrderDetailByOrderId({ orderId })
+  useOrderError(error)
+  const order = data?.data.attributes
+  const items = data?.included?.map(({ attributes }) => attributes) ?? stableEmptyArray
+  const { reorder, isReordering } = useReorder(orderId, items)
+  const { merchantHasDeliveryDates, customerDetails } = useMerchantContext([
+    'merchantHasDeliveryDates',
+    'customerDetails',
+  ])
+  const canReorder = !error && !merchantHasDeliveryDates && !customerDetails.isActiveMerchantDeactivated
+
+  return (
+    <>
+      <ScreenContainer
+        mainHeader={i18n.t('orderHistoryDetailsScreen.myOrder')}
+        style={styles.content}
+        scrollViewProps={{
+          refreshControl: <RefreshControl refreshing={isRefetching} onRefresh={() => void refetch()} />,
+        }}
+        footer={
+          canReorder && (
+            <Button
+              testID="reorder-button"
+              text={i18n.t(isOffline ? 'global.offlineButton' : 'orderHistoryDetailsScreen.reorderButton')}
+              numberOfTextLines={2}
+              disabled={!order || isOffline}
+              loading={isReordering}
+              onPress={reorder}
+            />
+          )
+        }
+      >
+        {!order && isOffline && <ListEmptyMessage message={i18n.t('global.offlineButton')} />}
+        {order && (
+          <>
+            <OrderFacts order={order} customerName={customerName} />
+            <OrderItems items={items} currencyCode={order.priceSummary?.currencyCode} />
+            {items.length > 0 && <OrderSummary order={order} />}
+          </>
+        )}
+      </ScreenContainer>
+      {!order && (
+        <LoadingOverlay loading={isFetching} showRetry={Boolean(error)} retry={() => void refetch()} />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ content: { gap: theme.spacing[8], paddingBottom: theme.spacing[6] } })
+
+function useOrderError(error: ServiceError | null) {
+  useEffect(() => {
+    if (!error) return
+    logError(`Error while fetching order details -> ${JSON.stringify(error.body)}`)
+    showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+  }, [error])
+}

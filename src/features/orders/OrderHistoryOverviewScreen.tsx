@@ -1,0 +1,105 @@
+import { Container, Skeleton, Spacer } from '@brenvo/design-system'
+import { ActivityIndicator } from 'react-native'
+import { EmptyTabScreen } from '../../components/EmptyTabScreen'
+import { ListEmptyMessage } from '../../components/ListEmptyMessage'
+import { RefreshControl } from '../../components/layout/RefreshControl'
+import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
+import { OrderTile } from '../../components/tiles/OrderTile'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import type { ScreenProps } from '../../navigation/routes'
+import { useOfflineStatus } from '../../services/connection'
+import { theme } from '../../theme/theme'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
+import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
+import { useOrderHistoryContext } from './OrderHistoryContext'
+import { orderDate } from './orderDate'
+import { useOrderHistoryOverview } from './useOrderHistoryOverview'
+
+/** Everything that was ordered for the active unit. */
+export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVERVIEW'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { priceFormatOnFrontend } = useMerchantContext(['priceFormatOnFrontend'])
+  const { orders, loading, isFetchingMore, fetchNextPage, idOfNewOrder } = useOrderHistoryContext([
+    'orders',
+    'loading',
+    'isFetchingMore',
+    'fetchNextPage',
+    'idOfNewOrder',
+  ])
+  const { isRefreshing, refresh, openOrder } = useOrderHistoryOverview(props)
+  useBlockerPopup({ onDismiss: () => props.navigation.popToTop() })
+  if (usePartnerTerms()?.status === 'NOT_ACCEPTED') return null
+
+  return (
+    <ScreenContainer
+      mainHeader={i18n.t('orderHistoryOverviewScreen.header')}
+      loading={loading}
+      loadingComponent={<LoadingOrders />}
+      useFlashList
+      flashListProps={{
+        data: orders,
+        keyExtractor: ({ id }) => id,
+        renderItem: ({ item: { id, attributes }, index }) => (
+          <OrderTile
+            orderId={id}
+            idOfNewOrder={idOfNewOrder}
+            orderNumber={attributes.orderNumber}
+            status={attributes.status}
+            formattedCreatedAt={orderDate(i18n, attributes.createdAt)}
+            priceSummary={attributes.priceSummary}
+            priceFormatOnFrontend={priceFormatOnFrontend}
+            onPress={() => openOrder(id, attributes.orderNumber, index + 1)}
+          />
+        ),
+        extraData: [i18n, idOfNewOrder],
+        ItemSeparatorComponent: Gap,
+        onEndReachedThreshold: 0.5,
+        onEndReached: fetchNextPage,
+        refreshControl: <RefreshControl refreshing={isRefreshing} onRefresh={refresh} />,
+        ListEmptyComponent: <NoOrders goHome={() => props.navigation.popToTop()} />,
+        ListFooterComponent: isFetchingMore ? <MoreOrders /> : undefined,
+      }}
+    />
+  )
+}
+
+/** Of an order with all its lines. */
+const TILE_HEIGHT = 168
+
+const Gap = () => <Spacer size="4" />
+
+const MoreOrders = () => (
+  <Container style={{ padding: theme.spacing[6] }}>
+    <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+  </Container>
+)
+
+function LoadingOrders() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { isOffline } = useOfflineStatus()
+  if (isOffline) return <ListEmptyMessage message={i18n.t('global.offlineButton')} />
+  return (
+    <Container gap="4" aria-busy>
+      {[1, 2, 3, 4].map(tile => (
+        <Skeleton key={tile} height={TILE_HEIGHT} borderRadius={theme.borderRadius.xs} />
+      ))}
+    </Container>
+  )
+}
+
+/** Only a list that could be read is known to be empty. */
+function NoOrders({ goHome }: { goHome: () => void }) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { error, refetch } = useOrderHistoryContext(['error', 'refetch'])
+  if (error) return <LoadingOverlay loading={false} showRetry retry={refetch} />
+  return (
+    <EmptyTabScreen
+      message={i18n.t('orderHistoryOverviewScreen.emptyMessage')}
+      buttonAction={customerDetails.userHasMerchantsConnected ? 'plan-order-from-order-history' : 'merchant'}
+      onPress={goHome}
+    />
+  )
+}

@@ -1,0 +1,10 @@
+import type { OrderItem } from '@brenvo/api-client'
+
+/** What the analytics service is told of an order that goes back into the cart. */
+export const makeDataForAnalytics = (orderItems: readonly OrderItem[]) => ({
+  Quantity: orderItems.reduce((sum, { amount }) => sum + amount, 0),
+  Packagings: orderItems.map(({ productPackagingUnit }) => productPackagingUnit).filter(Boolean),
+  'Article Names': orderItems.map(({ productName }) => productName),
+  'Article Numbers': orderItems.map(({ directSku }) => directSku).filter(Boolean),
+  'Container Sizes': orderItems.map(({ productPackage }) => productPackage).filter(Boolean),
+})

@@ -1,0 +1,52 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { Routes, type ScreenProps } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { useTrackScreen } from '../../services/useTrackScreen'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { useOrderHistoryContext } from './OrderHistoryContext'
+
+const { Events } = AnalyticsCore
+
+export function useOrderHistoryOverview({ navigation }: ScreenProps<'ORDER_HISTORY_OVERVIEW'>) {
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { orders, error, checkForNewOrder, refetch } = useOrderHistoryContext([
+    'orders',
+    'error',
+    'checkForNewOrder',
+    'refetch',
+  ])
+  useTrackScreen({ screenName: Routes.ORDER_HISTORY_OVERVIEW, params: [Events.viewOrderHistoryOverview] })
+
+  const isFocused = useIsFocused()
+  const check = useEffectEvent(checkForNewOrder)
+  useEffect(() => {
+    if (isFocused && orders.length > 0) check()
+  }, [isFocused, orders])
+
+  useEffect(() => {
+    if (error) showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+  }, [error])
+
+  const [isRefreshing, setIsRefreshing] = useState(false)
+  return {
+    isRefreshing,
+    async refresh() {
+      setIsRefreshing(true)
+      await refetch()
+      setIsRefreshing(false)
+    },
+    openOrder(orderId: string, orderNumber: string, position: number) {
+      analytics?.track(Events.clickPastOrder, {
+        'Order Number': orderNumber,
+        'Past Order Position': position,
+        'Order Date': new Date().toISOString(),
+      })
+      const customerName = customerDetails.activeCustomer?.attributes.name
+      navigation.navigate(Routes.ORDER_HISTORY_DETAIL, { orderId, customerName })
+    },
+  }
+}

@@ -1,0 +1,40 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import type { OrderItem } from '@brenvo/api-client'
+import { useNavigation } from '@react-navigation/native'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cart'
+import { useUpsertCartFromOrder } from '../../data/cart/cartHooks'
+import { Routes } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { logError, trackAction } from '../../services/logging'
+import { makeDataForAnalytics } from './orderAnalytics'
+
+/** Puts what an order held into the cart, and shows the cart. */
+export function useReorder(orderUuid: string, items: readonly OrderItem[]) {
+  const navigation = useNavigation()
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { mutate, isPending } = useUpsertCartFromOrder({
+    onSuccess({ data }) {
+      showSnackbar({ text: 'orderHistoryDetailsScreen.reorderSuccess', snackType: 'success' })
+      // the cart screen tells when this fails
+      fetchBusinessGetCartByBusinessUnitsWithProducts(data.attributes).catch(() => undefined)
+    },
+    onError({ body }) {
+      showSnackbar({ text: 'orderHistoryDetailsScreen.reorderError', snackType: 'error' })
+      logError(
+        `OrderHistoryDetailScreen.useUpsertCartFromOrder.onError —> orderUuid: ${orderUuid} ${JSON.stringify(body)}`,
+      )
+    },
+  })
+  return {
+    isReordering: isPending,
+    reorder() {
+      analytics?.track(AnalyticsCore.Events.clickConvertOrderToCart, makeDataForAnalytics(items))
+      void trackAction('convert_order_to_cart')
+      // whoever has left the order meanwhile stays where he is
+      const onSuccess = () =>
+        navigation.navigate(Routes.SHOPPING_CART_STACK, { screen: Routes.CART, pop: true })
+      mutate({ orderUuid }, { onSuccess })
+    },
+  }
+}
