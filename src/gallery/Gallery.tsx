@@ -18,6 +18,7 @@ import { DialoguePage } from './DialoguePage'
 import { FieldPage } from './FieldPage'
 import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
+import { LongListPage } from './LongListPage'
 import { PiecePage } from './PiecePage'
 import { PopupPage } from './PopupPage'
 import { ProductRowPage } from './ProductRowPage'
@@ -31,6 +32,7 @@ const pages = {
   Choices: ChoicePage,
   Rows: RowPage,
   Products: ProductRowPage,
+  LongList: LongListPage,
   Banners: BannerPage,
   Sheet: SheetPage,
   Frame: FramePage,

@@ -13,14 +13,17 @@ type Props = {
   /** Above the name: until when it can be ordered. */
   note?: string
   disabled?: boolean
+  withoutPicture?: boolean
 }
 
 /** A product at a glance: picture, name and marks. */
-export function ProductFacts({ product, note, disabled }: Props) {
+export function ProductFacts({ product, note, disabled, withoutPicture }: Props) {
   const { directSku, name, metadata, flags, price, promotionContext } = product
   return (
     <View style={styles.facts}>
-      <ProductThumbnail url={metadata?.imageMasterUrls?.[0]} itemId={directSku} disabled={disabled} />
+      {!withoutPicture && (
+        <ProductThumbnail url={metadata?.imageMasterUrls?.[0]} itemId={directSku} disabled={disabled} />
+      )}
       <View style={styles.texts}>
         <View style={styles.notes}>
           {promotionContext?.promoted && <PromotionTag />}

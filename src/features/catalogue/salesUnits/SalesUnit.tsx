@@ -18,9 +18,7 @@ export function SalesUnit({ texts, isItemUpdating, ...stepper }: Props) {
   return (
     <View style={styles.line}>
       <View style={[styles.names, look]}>
-        <Text variant="copySmallRegular" numberOfLines={1}>
-          {unitTitle}
-        </Text>
+        <Text variant="copySmallRegular">{breakable(unitTitle)}</Text>
         {isItemUpdating ? (
           <Text.Skeleton variant="label" width={100} />
         ) : (
@@ -40,6 +38,9 @@ export function SalesUnit({ texts, isItemUpdating, ...stepper }: Props) {
     </View>
   )
 }
+
+/** What doesn't fit on one line goes on before the brackets; whoever orders needs to know what is inside. */
+const breakable = (title: string) => title.replace('(', '\u200b(')
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.spacing[3], minHeight: 40 },

@@ -58,7 +58,7 @@ export function AmountControlV2(props: AmountControlV2Props) {
             onChangeText={stepper.type}
             onFocus={onFocusTextInput}
             onBlur={stepper.leaveField}
-            style={styles.field}
+            style={[styles.field, value > 999 && styles.fourDigits]}
           />
         )}
         <StepButton
@@ -116,4 +116,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: green[10],
   },
+  fourDigits: { fontSize: 16 },
 })

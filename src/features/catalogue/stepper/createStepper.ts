@@ -45,6 +45,10 @@ export function viewStepper(
   return draft && isCurrent(draft, { id, amount }) ? draft : { value: amount, isOpen: amount > 0 }
 }
 
+/** One more or one less, from nothing up to the largest amount. */
+export const countAmount = (step: Step, amount: number) =>
+  step === 'ADD' ? Math.min(Math.max(amount, 0) + 1, MAX_ADD_TO_CART_VALUE) : Math.max(amount - 1, 0)
+
 const isCurrent = (draft: Draft, { id, amount }: Pick<StepperInputs, 'id' | 'amount'>) =>
   draft.id === id && (draft.isBusy || draft.given === amount)
 
@@ -82,8 +86,7 @@ export function createStepper(show: (draft: Draft | undefined) => void) {
   function count(step: Step) {
     if (!isAllowed()) return
     const { value, isOpen } = view()
-    const next = step === 'ADD' ? Math.max(value, 0) + 1 : Math.max(value, 1) - 1
-    put({ value: Math.min(next, MAX_ADD_TO_CART_VALUE), isOpen }, true)
+    put({ value: countAmount(step, value), isOpen }, true)
   }
 
   function commit(value: number) {

@@ -1,0 +1,59 @@
+import type { Product } from '@brenvo/api-client'
+import { useState } from 'react'
+import { StyleSheet, TextInput } from 'react-native'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { theme } from '../../../theme/theme'
+import { ListItem } from './ListItem'
+
+type Props = {
+  product: Product
+  /** As typed. Without one there is nothing to adjust. */
+  amount: string | undefined
+  handleFocusInput?: () => void
+  handleChangeInput: (text: string) => void
+}
+
+/** A product whose planned quantity can be typed. */
+export function ProductAdjustStockListItem({ product, amount, handleFocusInput, handleChangeInput }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const [isFocused, setIsFocused] = useState(false)
+  return (
+    <ListItem
+      product={product}
+      action={
+        amount !== undefined && (
+          <TextInput
+            testID={`amount-${product.directSku}`}
+            aria-label={i18n.t('amountControl.amount')}
+            allowFontScaling={false}
+            inputMode="numeric"
+            value={amount}
+            onChangeText={handleChangeInput}
+            onFocus={() => {
+              setIsFocused(true)
+              handleFocusInput?.()
+            }}
+            onBlur={() => setIsFocused(false)}
+            style={[styles.field, isFocused && styles.focused]}
+          />
+        )
+      }
+    />
+  )
+}
+
+const { colors, fonts, borderRadius } = theme
+
+const styles = StyleSheet.create({
+  field: {
+    ...fonts.headlineModalSmaller,
+    width: 64,
+    height: 44,
+    padding: 0,
+    textAlign: 'center',
+    borderWidth: theme.borderWidth.sm,
+    borderColor: colors.gray[20],
+    borderRadius: borderRadius.xs,
+  },
+  focused: { borderColor: colors.plum[50] },
+})

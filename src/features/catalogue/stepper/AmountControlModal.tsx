@@ -1,0 +1,117 @@
+import { MinusIcon, PlusIcon } from '@brenvo/design-system'
+import { type ReactNode, useEffect, useRef } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import { BORDER_RADIUS_7, BORDER_WIDTH_1_5 } from '../../../utils/constants'
+import { countAmount, type Step } from './createStepper'
+
+type Props = {
+  currentAmount: number
+  onValueChange: (amount: number) => void
+  onPressIncrementProductAmount: (amount: number) => void
+  onPressDecrementProductAmount: (amount: number) => void
+  disabled?: boolean
+  testID?: string
+}
+
+/** The large stepper of a product's details. It reports each step, also those of a finger that stays down. */
+export function AmountControlModal({ currentAmount, disabled, testID = 'amount-control', ...on }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const handlers = useStableHandlers(on)
+  const count = (step: Step, from: number) => {
+    const amount = countAmount(step, from)
+    if (step === 'ADD') handlers.onPressIncrementProductAmount(amount)
+    else handlers.onPressDecrementProductAmount(amount)
+    handlers.onValueChange(amount)
+    return amount
+  }
+  const isFilled = currentAmount > 0
+  const color = isFilled ? bluewhale[100] : green[50]
+  const button = { amount: currentAmount, disabled, count }
+  return (
+    <View style={[styles.box, isFilled && styles.filled, disabled && theme.styles.disabledState]}>
+      <HoldButton
+        {...button}
+        step="SUBTRACT"
+        aria-label={i18n.t('amountControl.decrease')}
+        testID={`${testID}-minus`}
+      >
+        <MinusIcon color={color} />
+      </HoldButton>
+      <Text variant="title" testID={testID} style={{ color }}>
+        {currentAmount}
+      </Text>
+      <HoldButton
+        {...button}
+        step="ADD"
+        aria-label={i18n.t('amountControl.increase')}
+        testID={`${testID}-plus`}
+      >
+        <PlusIcon color={color} />
+      </HoldButton>
+    </View>
+  )
+}
+
+type ButtonProps = {
+  step: Step
+  amount: number
+  /** Gives the new amount. */
+  count: (step: Step, from: number) => number
+  disabled?: boolean
+  'aria-label': string
+  testID: string
+  children: ReactNode
+}
+
+const PAUSE = 200
+
+/** Counts when a finger comes down, and again and again until it leaves. */
+function HoldButton({ step, amount, count, ...rest }: ButtonProps) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const wasTouched = useRef(false)
+  const stop = () => clearTimeout(timer.current)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  const repeat = (from: number) => {
+    const next = count(step, from)
+    timer.current = setTimeout(() => repeat(next), PAUSE)
+  }
+  return (
+    <Pressable
+      role="button"
+      {...rest}
+      onPressIn={() => {
+        wasTouched.current = true
+        repeat(amount)
+      }}
+      onPressOut={stop}
+      onPress={() => {
+        // screen readers press without a finger
+        if (!wasTouched.current) count(step, amount)
+        wasTouched.current = false
+      }}
+      style={styles.button}
+    />
+  )
+}
+
+const { bluewhale, green, white } = theme.colors
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 44,
+    borderWidth: BORDER_WIDTH_1_5,
+    borderRadius: BORDER_RADIUS_7,
+    borderColor: green[50],
+    backgroundColor: white,
+  },
+  filled: { backgroundColor: green[50] },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,193 @@
+import type { Product } from '@brenvo/api-client'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useStableHandlers } from '../components/hooks/useStableHandlers'
+import { fixedTagStyles } from '../features/catalogue/productTags'
+import { InfoBox } from '../features/catalogue/rows/InfoBox'
+import {
+  ListItemWithSalesUnits,
+  type ListItemWithSalesUnitsProps,
+} from '../features/catalogue/rows/ListItemWithSalesUnits'
+import { ProductAdjustStockListItem } from '../features/catalogue/rows/ProductAdjustStockListItem'
+import { ProductDeleteListItem } from '../features/catalogue/rows/ProductDeleteListItem'
+import { ProductDraggableListItem } from '../features/catalogue/rows/ProductDraggableListItem'
+import { SalesUnits } from '../features/catalogue/salesUnits/SalesUnits'
+import type { MappedCartItem } from '../features/catalogue/salesUnits/salesUnitAmounts'
+import { AmountControlModal } from '../features/catalogue/stepper/AmountControlModal'
+import { ProductFlags } from '../features/catalogue/tags/ProductFlags'
+import { Example, Page } from './Page'
+import { apples, baguette, beer, cake, champagne, lemonade, picture, product, unit } from './products'
+
+const HOUR = 3_600_000
+const inHours = (hours: number) => new Date(Date.now() + hours * HOUR)
+const delivery = { date: inHours(48), deadLine: inHours(24) }
+const threeDigits = { minimumFractionDigits: 3, maximumFractionDigits: 3 }
+const until = (name: string, deadline: Date): Product => {
+  const fish = product(name, [unit('Stück', 1, 450)], { metadata: picture('fish') })
+  return { ...fish, price: fish.price && { ...fish.price, orderDeadline: deadline.toISOString() } }
+}
+
+export function ProductRowPage() {
+  return (
+    <Page>
+      <Example title="Sales units and offers">
+        <Rows
+          products={[apples, cake, baguette]}
+          cart={{ [apples.directSku]: { amount: 2, salesUnitId: 'Kiste' } }}
+        />
+      </Example>
+      <Example title="Very long names and prices">
+        <Rows
+          products={[lemonade, champagne]}
+          cart={{ long: { amount: 9999, salesUnitId: 'Mehrwegholzkiste' } }}
+          numberFormatOptions={threeDigits}
+        />
+      </Example>
+      <Example title="Order deadline: ahead, seconds away, passed">
+        <Rows
+          products={[
+            until('Forelle', inHours(5)),
+            until('Lachs', inHours(10 / 3600)),
+            until('Zander', inHours(-1)),
+          ]}
+          merchantHasDeliveryDates
+          deliveryDate={delivery}
+          numberFormatOptions={threeDigits}
+        />
+      </Example>
+      <Example title="Can't be ordered">
+        <Rows
+          products={[
+            { ...beer, directSku: 'inactive', flags: ['INACTIVE', 'OFFER'] },
+            { ...beer, directSku: 'short', flags: ['SHORT_TERM_NOT_AVAILABLE', 'OFFER'] },
+            {
+              ...beer,
+              directSku: 'long-term',
+              flags: ['LONG_TERM_NOT_AVAILABLE'],
+              substitutions: { successorId: '1' },
+            },
+            { ...beer, directSku: 'not-active', active: false },
+            { ...beer, directSku: 'no-price', price: undefined },
+          ]}
+          cart={{ short: { amount: 3, salesUnitId: 'Kasten' } }}
+        />
+      </Example>
+      <Example title="Without a picture, with a broken one, sponsored">
+        <Rows
+          products={[
+            { ...baguette, directSku: 'bare', metadata: { category: { name: '' }, imageMasterUrls: [] } },
+            { ...baguette, directSku: 'broken', metadata: picture('no-such-picture') },
+            {
+              ...cake,
+              directSku: 'sponsored',
+              promotionContext: { promoted: true, campaignUuid: '', goldenRecordIdentifier: '' },
+            },
+          ]}
+        />
+      </Example>
+      <Example title="In a shopping list: swipe to the left">
+        <Rows products={[beer]} plannedQuantity={12} shoppingListId="1" removeItem={nothing} />
+      </Example>
+      <Example title="In the cart, also while prices change">
+        <InCart />
+        <InCart isItemUpdating />
+        <InCart disabled />
+      </Example>
+      <Example title="Product details">
+        <Large start={0} />
+        <Large start={3} />
+        <AmountControlModal {...steps} onValueChange={nothing} currentAmount={3} disabled />
+        <InfoBox />
+        <ProductFlags tags={[...fixedTagStyles.keys()]} />
+      </Example>
+      <Example title="Delete, sort, adjust">
+        <View>
+          <Selectable />
+          <ProductDraggableListItem product={beer} isActive={false} drag={nothing} />
+          <ProductDraggableListItem product={champagne} isActive drag={nothing} />
+          <Adjustable />
+        </View>
+      </Example>
+    </Page>
+  )
+}
+
+const nothing = () => undefined
+const steps = { onPressIncrementProductAmount: nothing, onPressDecrementProductAmount: nothing }
+
+type RowsProps = {
+  products: Product[]
+  cart?: Record<string, MappedCartItem>
+} & Partial<ListItemWithSalesUnitsProps>
+
+/** Rows over a cart of their own. */
+function Rows({ products, cart: start = {}, ...rest }: RowsProps) {
+  const [cart, setCart] = useState(start)
+  const handlers = useStableHandlers({
+    handleItemValueChange: ({ directSku, newAmount, salesUnitId }) =>
+      setCart(before => ({ ...before, [directSku]: { amount: Math.max(newAmount, 0), salesUnitId } })),
+    onBlurTextInput: nothing,
+    onNavigateToPDP: nothing,
+    onAddToList: nothing,
+    onPressSuccessorAndReplacementProducts: nothing,
+    ...steps,
+  } satisfies Partial<ListItemWithSalesUnitsProps>)
+  return (
+    <View>
+      {products.map((item, index) => (
+        <ListItemWithSalesUnits
+          key={item.directSku}
+          item={item}
+          index={index}
+          mappedCartItem={cart[item.directSku]}
+          {...handlers}
+          {...rest}
+        />
+      ))}
+    </View>
+  )
+}
+
+function InCart(look: { isItemUpdating?: boolean; disabled?: boolean }) {
+  const [amount, setAmount] = useState(3)
+  return (
+    <SalesUnits
+      displayedInCart
+      itemDirectSku="in-cart"
+      salesUnits={beer.price?.salesUnits ?? []}
+      baseUnit={beer.price?.baseUnit}
+      selectedSalesUnitId="Kasten"
+      amount={amount}
+      onAmountChange={setAmount}
+      {...look}
+    />
+  )
+}
+
+function Large({ start }: { start: number }) {
+  const [amount, setAmount] = useState(start)
+  return (
+    <AmountControlModal
+      {...steps}
+      testID={`large-${start}`}
+      currentAmount={amount}
+      onValueChange={setAmount}
+    />
+  )
+}
+
+function Selectable() {
+  const [selected, setSelected] = useState(false)
+  return (
+    <ProductDeleteListItem
+      product={baguette}
+      selected={selected}
+      handleSelect={() => setSelected(!selected)}
+    />
+  )
+}
+
+function Adjustable() {
+  const [text, setText] = useState('12')
+  return <ProductAdjustStockListItem product={baguette} amount={text} handleChangeInput={setText} />
+}
