@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
 import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSheet'
+import { CartFiltersBottomSheet } from '../features/cart/sorting/CartFiltersBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
 import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
@@ -68,6 +69,7 @@ export function RootNavigation() {
             />
             <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
+            <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen
               name={Routes.MERCHANT_SELECTOR_BOTTOM_SHEET}
               component={MerchantSelectorBottomSheet}

@@ -12,6 +12,7 @@ import {
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useBottomTabs } from '../components/BottomTabsContext'
+import { useHasCartItems } from '../features/cart/useHasCartItems'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useAppTranslations } from '../i18n/TranslationContext'
 import type { TextKey } from '../i18n/texts/german'
@@ -42,6 +43,7 @@ export function BottomTabNavigation() {
   const { setTabBarHeight } = useBottomTabs(['setTabBarHeight'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { analytics } = useAnalyticsContext(['analytics'])
+  const hasCartItems = useHasCartItems()
   useDeactivatedMerchant()
   useEffect(startPollingOfflineQueue, [])
 
@@ -75,6 +77,7 @@ export function BottomTabNavigation() {
       Icon: CartIcon,
       tabBarTestID: 'cart-tab',
       event: Events.clickCartBottomNav,
+      indicator: hasCartItems,
       isTabBarDisabled: nothingToOrderFrom,
     },
     {

@@ -1,5 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
+import type { CartSortOption } from '../features/cart/sorting/cartSorting'
 
 // A leaf: everything may read it, so it imports nothing but types.
 
@@ -160,9 +161,8 @@ type Params = {
         ugcProductEdited?: boolean
       }
     | undefined
-  CART: { goBack?: () => void } | undefined
   PAYMENT: { checkoutId: string; selectedPaymentMethod: 'PP' | 'CC' }
-  EDIT_BUSINESS_UNIT: { businessUnitId: string }
+  EDIT_BUSINESS_UNIT: { businessUnitId: string; merchantName?: string }
   UPDATE_BUSINESS_SCREEN: { customer: object }
   WEBVIEW_SCREEN: { url: string }
   MANAGE_TEAM: { customerId: string; customerName: string }
@@ -218,7 +218,10 @@ type Params = {
     noticeMessages?: string[]
     onApply: (date: Date) => void
   }
-  CART_FILTERS_BOTTOM_SHEET: { activeFilter?: string; onApply: (filter: string) => void }
+  CART_FILTERS_BOTTOM_SHEET: {
+    activeFilter?: CartSortOption
+    onApply: (option: CartSortOption) => void
+  }
   MERCHANT_SELECTOR_BOTTOM_SHEET: MerchantSelectorParams | undefined
   CHOOSE_CUSTOMER_SCREEN: InvitedBusiness & { customerInvitationUuid: string }
   ACCEPT_INVITE_ADD_CUSTOMER_SCREEN: InvitedBusiness & { customerInviteId: string }

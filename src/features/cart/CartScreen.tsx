@@ -1,7 +1,20 @@
-import { ScreenContainer } from '../../components/layout/ScreenContainer'
-import { useAppTranslations } from '../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../navigation/navigationRef'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
+import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
+import { useActiveShop } from '../merchants/useActiveShop'
+import { Cart } from './Cart'
+import { EmptyCart } from './EmptyCart'
 
+/** The cart tab. */
 export function CartScreen() {
-  const { i18n } = useAppTranslations(['i18n'])
-  return <ScreenContainer mainHeader={i18n.t('bottomNavigation.cart')} />
+  useBlockerPopup({ onDismiss: () => void NavigationWrapper.resetToHomeScreen() })
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { customerBusinessUnitUuid } = useActiveShop()
+  const { loading, userHasParentCustomers, userHasMerchantsConnected } = customerDetails
+
+  if (usePartnerTerms()?.status === 'NOT_ACCEPTED') return null
+  if (!loading && !(userHasParentCustomers && userHasMerchantsConnected)) return <EmptyCart />
+  // comment, days and order belong to the unit for which they were chosen
+  return <Cart key={customerBusinessUnitUuid} />
 }

@@ -1,4 +1,3 @@
-import { Divider } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '../../theme/Text'
@@ -9,20 +8,16 @@ type Props = {
   /** Continues the title: how many products there are. */
   additionalInfo: string
   rightButton: ReactNode
-  bottomDividerInsets: { left: number; right: number }
 }
 
 /** The heading above the rows of the cart. */
-export const CartScreenHeader = ({ title, additionalInfo, rightButton, bottomDividerInsets }: Props) => (
-  <View>
-    <View style={styles.row}>
-      <Text variant="title" role="heading" style={theme.styles.flex}>
-        {title}
-        <Text variant="titleAdditionalInfo">{additionalInfo}</Text>
-      </Text>
-      {rightButton}
-    </View>
-    <Divider insets={bottomDividerInsets} />
+export const CartScreenHeader = ({ title, additionalInfo, rightButton }: Props) => (
+  <View style={styles.row}>
+    <Text variant="title" role="heading" style={theme.styles.flex}>
+      {title}
+      <Text variant="titleAdditionalInfo">{additionalInfo}</Text>
+    </Text>
+    {rightButton}
   </View>
 )
 

@@ -42,6 +42,12 @@ function useDeliveryDateContextValue() {
   const [deliveryDate, setDeliveryDate] = useChosenDate(unitId, offered)
 
   const [unavailableDirectSkuList, setUnavailableDirectSkuList] = useState<string[]>(stableEmptyArray)
+  // what was refused to one unit says nothing about the next
+  const [refusedUnitId, setRefusedUnitId] = useState(unitId)
+  if (refusedUnitId !== unitId) {
+    setRefusedUnitId(unitId)
+    setUnavailableDirectSkuList(stableEmptyArray)
+  }
   const [isCustomerDeadlineChanged, setIsCustomerDeadlineChanged] = useState(false)
   const [isPriceServiceUnavailable, setIsPriceServiceUnavailable] = useState(false)
 

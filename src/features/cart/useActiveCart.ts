@@ -1,14 +1,13 @@
+import { useAtomValue } from 'jotai'
 import type { CartReading } from '../../data/cart/cart'
 import { formatDate } from '../../utils/formatDate'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'
 import { useDeliveryDateContext } from './DeliveryDateContext'
+import { cartSortAtom } from './sorting/cartSorting'
 
 /** Which cart belongs to the shop that the app works for, and the day whose prices it shows, if they differ. */
-export function useActiveCart(): Pick<
-  CartReading,
-  'customerBusinessUnitUuid' | 'merchantBusinessUnitUuid' | 'deliveryDate'
-> {
+export function useActiveCart(): CartReading {
   const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const { deliveryDate } = useDeliveryDateContext(['deliveryDate'])
@@ -16,5 +15,6 @@ export function useActiveCart(): Pick<
     customerBusinessUnitUuid,
     merchantBusinessUnitUuid,
     deliveryDate: merchantHasDeliveryDates && deliveryDate ? formatDate(deliveryDate.date) : undefined,
+    sort: useAtomValue(cartSortAtom).type,
   }
 }

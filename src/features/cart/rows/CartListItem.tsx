@@ -10,6 +10,7 @@ import { useIsCartItemSettled } from '../../../data/cart/cartHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { SPACING_XXS } from '../../../utils/constants'
 import type { DeliveryDate } from '../../../utils/deliveryDates'
 import type { PriceFormat } from '../../../utils/formatPrice'
 import { productHasPrices } from '../../../utils/productHasPrices'
@@ -62,6 +63,7 @@ export const CartListItem = memo(function CartListItem({
     useCartListItemModel({ merchantHasDeliveryDates, product, deliveryDate })
   const isSettled = useIsCartItemSettled({ ...cart, directSku })
   const disabled = deadlineExceeded || isItemDisabledBasedOnTags || isUnavailable
+  const discount = product.price?.salesUnits?.[0]?.reductionLabel
   const hasSalesUnits = productHasPrices(product.price)
   const tell = (listener: OnUse) => (change: LineAmount) => listener(item, change)
   const remove = () => on.onDelete(item)
@@ -76,9 +78,11 @@ export const CartListItem = memo(function CartListItem({
       <Text variant="copySemiBold" numberOfLines={3} style={disabled && theme.styles.disabledState}>
         {metadata?.name || name}
       </Text>
-      <ProductFlags tags={availabilityTags} prefix>
-        <DiscountTag discount={product.price?.salesUnits?.[0]?.reductionLabel} />
-      </ProductFlags>
+      {(availabilityTags.length > 0 || Boolean(discount)) && (
+        <ProductFlags tags={availabilityTags} prefix>
+          <DiscountTag discount={discount} />
+        </ProductFlags>
+      )}
       {subTitle && !hasSalesUnits && (
         <Text variant="label" numberOfLines={1} style={disabled && theme.styles.disabledState}>
           {subTitle}
@@ -195,5 +199,5 @@ const styles = StyleSheet.create({
   },
   notice: { padding: spacing[2] },
   top: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
-  facts: { flex: 1, gap: spacing[1] },
+  facts: { flex: 1, gap: SPACING_XXS },
 })

@@ -65,7 +65,7 @@ export const cart = {
         title: 'Bestellfrist abgelaufen',
       },
       '1060': {
-        message: 'Dein Lieferant benötigt eine Bestellreferenz. Bitte gib sie im Warenkorb ein.',
+        message: 'Dein Lieferant benötigt eine Bestellreferenz.',
         title: 'Bestellreferenz fehlt',
       },
       '1062': {
@@ -81,7 +81,8 @@ export const cart = {
         title: 'Zugang deaktiviert',
       },
       '1066': {
-        message: 'Du hast vor Kurzem bereits die gleiche Bestellung aufgegeben.',
+        message:
+          'Die Bestellung kann nicht gesendet werden, da vor Kurzem schon die gleiche aufgegeben wurde. Bei Fragen kontaktiere deinen Lieferanten.',
         title: 'Bestellung bereits aufgegeben',
       },
       '1071': {
@@ -89,11 +90,13 @@ export const cart = {
         title: 'Unerlaubte Zeichen',
       },
       '2003': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       '2004': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       '2005': {
@@ -102,7 +105,8 @@ export const cart = {
         title: 'Artikel nicht verfügbar',
       },
       '2008': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       '2009': {
@@ -110,7 +114,8 @@ export const cart = {
         title: 'Artikel nicht verfügbar',
       },
       '2010': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       '2014': {
@@ -132,11 +137,13 @@ export const cart = {
         title: 'Bestellfrist abgelaufen',
       },
       '2025': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       '2026': {
-        message: 'Ein oder mehrere Artikel wurden deaktiviert. Bitte entferne sie aus dem Warenkorb.',
+        message:
+          'Ein oder mehrere Artikel wurden deaktiviert und sind nicht mehr verfügbar. Bitte entferne sie aus dem Warenkorb.',
         title: 'Artikel nicht verfügbar',
       },
       button: {
@@ -164,7 +171,7 @@ export const cart = {
     unsyncPopup: {
       actionButton: 'Prüfen',
       body: 'Dein Warenkorb wurde kürzlich bearbeitet. Bitte prüfe deine Bestellung noch einmal, bevor du sie abschickst.',
-      title: 'Warenkorb geändert',
+      title: 'Warenkorb wurde bearbeitet',
     },
   },
   cartScreen: {

@@ -32,64 +32,73 @@ export const cart: typeof german = {
     message: 'Message to your merchant',
     orderErrors: {
       '1000': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1001': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1002': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1004': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1005': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1007': {
-        message: 'The order deadline for the selected delivery date has expired. Please choose another date.',
+        message:
+          'The order deadline for the selected delivery date has expired. Please select another delivery date.',
         title: 'Order deadline expired',
       },
       '1010': {
-        message: 'The order deadline for the selected delivery date has expired. Please choose another date.',
+        message:
+          'The order deadline for the selected delivery date has expired. Please select another delivery date.',
         title: 'Order deadline expired',
       },
       '1019': {
-        message: 'The order deadline for the selected delivery date has expired. Please choose another date.',
+        message:
+          'The order deadline for the selected delivery date has expired. Please select another delivery date.',
         title: 'Order deadline expired',
       },
       '1060': {
-        message: 'Your merchant requires an order reference. Please enter it in the shopping cart.',
+        message: 'Your merchant needs an order reference.',
         title: 'Order reference missing',
       },
       '1062': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1063': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
       '1064': {
-        message: 'Your account with this merchant has been deactivated. Please contact your merchant.',
+        message: 'Your account has been deactivated. Please contact your merchant.',
         title: 'Account deactivated',
       },
-      '1066': { message: 'You placed an identical order a short while ago.', title: 'Order already placed' },
+      '1066': {
+        message:
+          "The order can't be sent since an identical order has already been placed recently. Contact your merchant if you have any questions.",
+        title: 'Order already placed',
+      },
       '1071': {
-        message: 'Your order reference contains characters that are not allowed. Please remove them.',
+        message: 'There are invalid letters or characters in the Order Reference field. Please delete them.',
         title: 'Invalid characters',
       },
       '2003': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2004': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2005': {
@@ -98,39 +107,45 @@ export const cart: typeof german = {
         title: 'Product not available',
       },
       '2008': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2009': {
-        message: 'One or more products are not available. Please remove them from your shopping cart.',
+        message: 'One or more products are not available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2010': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2014': {
-        message: 'One or more products are not available. Please remove them from your shopping cart.',
+        message: 'One or more products are not available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2016': {
-        message: 'The amount of one or more products is too high. Please adjust it in the shopping cart.',
+        message: 'The order amount is too high for one or more products. Please change it.',
         title: 'Amount too high',
       },
       '2023': {
-        message: 'The order deadline for the selected delivery date has expired. Please choose another date.',
+        message:
+          'The order deadline for the selected delivery date has expired. Please select another delivery date',
         title: 'Order deadline expired',
       },
       '2024': {
-        message: 'The order deadline for the selected delivery date has expired. Please choose another date.',
+        message:
+          'The order deadline for the selected delivery date has expired. Please select another delivery date',
         title: 'Order deadline expired',
       },
       '2025': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       '2026': {
-        message: 'One or more products have been deactivated. Please remove them from your shopping cart.',
+        message:
+          'One or more products have been deactivated and are no longer available. Please delete them from the shopping cart.',
         title: 'Product not available',
       },
       button: { adjust: 'Adjust', confirm: 'OK', link: 'Contact merchant', reorder: 'Order again' },
@@ -149,7 +164,7 @@ export const cart: typeof german = {
     unsyncPopup: {
       actionButton: 'Check',
       body: 'Your shopping cart has recently been edited. Please check your order again before sending.',
-      title: 'Shopping cart changed',
+      title: 'Shopping cart has been edited',
     },
   },
   cartScreen: {

@@ -64,7 +64,7 @@ export const cart: typeof german = {
         title: 'Sipariş Süresi Doldu',
       },
       '1060': {
-        message: 'Tedarikçiniz bir sipariş referansı istiyor. Lütfen alışveriş sepetinde girin.',
+        message: 'Tedarikçiniz bir sipariş referansı istiyor.',
         title: 'Sipariş referansı eksik',
       },
       '1062': {
@@ -80,7 +80,8 @@ export const cart: typeof german = {
         title: 'Erişim Engelli',
       },
       '1066': {
-        message: 'Kısa bir süre önce aynı siparişi zaten verdiniz.',
+        message:
+          'Kısa bir süre önce aynı sipariş verildiği için bu sipariş gönderilemiyor. Sorularınız için tedarikçinizle iletişime geçin.',
         title: 'Sipariş Zaten Verilmiş',
       },
       '1071': {
@@ -89,12 +90,12 @@ export const cart: typeof german = {
       },
       '2003': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       '2004': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       '2005': {
@@ -104,7 +105,7 @@ export const cart: typeof german = {
       },
       '2008': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       '2009': {
@@ -113,7 +114,7 @@ export const cart: typeof german = {
       },
       '2010': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       '2014': {
@@ -134,12 +135,12 @@ export const cart: typeof german = {
       },
       '2025': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       '2026': {
         message:
-          'Bir veya daha fazla ürün devre dışı bırakıldı. Lütfen bunları alışveriş sepetinizden çıkarın.',
+          'Bir veya daha fazla ürün devre dışı bırakıldı ve artık mevcut değil. Lütfen bunları alışveriş sepetinizden çıkarın.',
         title: 'Ürün mevcut değil',
       },
       button: {

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native'
+import { ListEmptyMessage } from '../../components/ListEmptyMessage'
+import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Text } from '../../theme/Text'
+import { theme } from '../../theme/theme'
+
+type Props = { isOffline: boolean; isCartLoading: boolean; cartError: unknown; refreshCart: () => void }
+
+/** Nobody knows yet what is in the cart: a cart is only called empty once it has been read. */
+export function CartNotShown({ isOffline, isCartLoading, cartError, refreshCart }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  return (
+    <>
+      <ScreenContainer>
+        {isOffline ? (
+          <ListEmptyMessage message={i18n.t('global.offlineButton')} />
+        ) : (
+          <View aria-busy style={styles.rows}>
+            <Text.Skeleton variant="title" width={160} />
+            {[1, 2, 3, 4].map(row => (
+              <View key={row} style={styles.row}>
+                <Text.Skeleton variant="copySemiBold" width="60%" />
+                <Text.Skeleton variant="input" width="100%" />
+              </View>
+            ))}
+          </View>
+        )}
+      </ScreenContainer>
+      <LoadingOverlay
+        loading={false}
+        showRetry={!isOffline && !isCartLoading && Boolean(cartError)}
+        retry={refreshCart}
+      />
+    </>
+  )
+}
+
+const { spacing } = theme
+
+const styles = StyleSheet.create({
+  rows: { gap: spacing[8] },
+  row: { gap: spacing[3] },
+})

@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { Card } from '../../components/Card'
+import { EmptyTabScreen } from '../../components/EmptyTabScreen'
+import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Routes } from '../../navigation/routes'
+import { BrenvoCycle } from '../../theme/pictures/BrenvoCycle'
+import { Text } from '../../theme/Text'
+import { theme } from '../../theme/theme'
+import { useMerchantContext } from '../merchants/MerchantContext'
+
+/** What is missing before there can be something in the cart, and the way there. */
+export function EmptyCart() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const { activeCustomer, userHasParentCustomers, userHasMerchantsConnected } = customerDetails
+
+  if (userHasParentCustomers && !userHasMerchantsConnected)
+    return (
+      <ScreenContainer style={styles.merchants}>
+        <Text variant="copyRegular">{i18n.t('merchantHomeScreen.noMerchantsTitle')}</Text>
+        <Card
+          image={<BrenvoCycle />}
+          title={i18n.t('merchantHomeScreen.noMerchantsCard.title')}
+          subtitle={i18n.t('merchantHomeScreen.noMerchantsCard.subtitle')}
+          text={i18n.t('merchantHomeScreen.noMerchantsCard.description')}
+          buttonType="primary"
+          buttonTitle={i18n.t('merchantHomeScreen.noMerchantsCard.button.title')}
+          onButtonPress={() =>
+            navigation.navigate(Routes.ACCOUNT_STACK, {
+              screen: Routes.MERCHANT_SEARCH,
+              params: {
+                customerId: activeCustomer?.id ?? '',
+                customerName: activeCustomer?.attributes.name,
+              },
+            })
+          }
+        />
+      </ScreenContainer>
+    )
+  return (
+    <ScreenContainer style={theme.styles.flexGrow}>
+      {userHasParentCustomers ? (
+        <EmptyTabScreen
+          message={i18n.t('cartScreen.emptyMessage')}
+          buttonAction="plan-order"
+          onPress={() => navigation.navigate(Routes.ASSORTMENT_STACK, { screen: Routes.ASSORTMENT })}
+        />
+      ) : (
+        <EmptyTabScreen
+          title={activeCustomer?.attributes.name}
+          message={i18n.t('merchantSelectorScreen.subHeaderNoMerchants')}
+          buttonAction="plan-order"
+          onPress={() => navigation.navigate(Routes.ACCOUNT_STACK, { screen: Routes.ADD_BUSINESS_SCREEN })}
+        />
+      )}
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({ merchants: { gap: theme.spacing[6] } })

@@ -1,0 +1,25 @@
+import { showSnackbar } from '../../components/snackbar/snackbar'
+
+/** What the cart tells in passing. */
+export const showGenericError = () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+export const showCartListError = () => showSnackbar({ snackType: 'error', text: 'cartListScreen.error' })
+export const showOfflineError = () => showSnackbar({ snackType: 'error', text: 'global.offlineButton' })
+export const showPaymentFailedError = () =>
+  showSnackbar({ snackType: 'error', text: 'payment.paymentFailed' })
+export const showErrorUpdateAmount = () =>
+  showSnackbar({ snackType: 'error', text: 'merchantShopScreen.errorUpdateAmount' })
+
+/** Nobody knows yet whether the order arrived. */
+export const showOrderInDoubt = () =>
+  showSnackbar({ snackType: 'warning', text: 'cartListScreen.timeoutError', duration: 7000 })
+
+export const showDeliveryDateChangedSuccessMessageMirel = () =>
+  showSnackbar({
+    snackType: 'success',
+    text: 'components.deliveryDatePicker.mirel.deliveryDateChangedSuccessMessage',
+  })
+export const showDeliveryDateChangedSuccessMessagePickup = () =>
+  showSnackbar({
+    snackType: 'success',
+    text: 'components.deliveryDatePicker.pickup.pickupDateChangedSuccessMessage',
+  })

@@ -1,0 +1,98 @@
+import { useNavigation } from '@react-navigation/native'
+import { OrderDeliveryType } from '../../../data/graphqlSchema'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Routes } from '../../../navigation/routes'
+import { formatDateIgnoreTimezone } from '../../../utils/dateTexts'
+import { areDatesTheSame } from '../../../utils/sameDay'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { showDeliveryDateChangedSuccessMessagePickup } from '../cartMessages'
+import { DeliveryTypeSelector } from './DeliveryTypeSelector'
+import { getAvailablePickupTimes } from './pickupTimes'
+import type { useDayChoice } from './useDayChoice'
+
+type Props = {
+  days: ReturnType<typeof useDayChoice>
+  disabled: boolean
+  /** Whose day the last order was too late for. */
+  errorType: OrderDeliveryType | undefined
+  /** Another day was chosen. */
+  onChange: () => void
+}
+
+/** The choice between delivery and pickup, above the rows of the cart. Most merchants offer none. */
+export function CartDeliveryType({ days, disabled, errorType, onChange }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
+  const merchant = useMerchantContext([
+    'pickupDates',
+    'businessUnitDeliveryDates',
+    'areBusinessUnitDeliveryDatesAvailable',
+    'isSameDayPickupEnabled',
+    'merchantPickupHours',
+    'merchantOpeningHours',
+  ])
+  const { pickupDates, isSameDayPickupEnabled } = merchant
+  const { selectedDeliveryType, setSelectedDeliveryType, selectedPickupDate, selectedBUDeliveryDate } = days
+  if (!selectedDeliveryType) return null
+
+  const todaysPickupDeadline = pickupDates[0]?.deadLine
+  const delivery = {
+    title: i18n.t('components.deliveryDatePicker.delivery.description'),
+    offered: merchant.businessUnitDeliveryDates,
+    selected: selectedBUDeliveryDate,
+    select: days.setSelectedBUDeliveryDate,
+    noticeMessages: undefined,
+  }
+  const pickup = {
+    title: i18n.t('components.deliveryDatePicker.pickup.description'),
+    offered: pickupDates,
+    selected: selectedPickupDate,
+    select: days.setSelectedPickupDate,
+    noticeMessages: [
+      i18n.t('deliveryTypeSelector.weekendPickupNoticeMessage'),
+      isSameDayPickupEnabled &&
+        todaysPickupDeadline &&
+        i18n.t('components.deliveryDatePicker.pickup.orderUntil.sameDayPickup', {
+          cutOffTime: formatDateIgnoreTimezone({ date: todaysPickupDeadline, onlyHours: true }),
+        }),
+    ].filter(message => typeof message === 'string'),
+  }
+  const openCalendar = () => {
+    const { offered, selected, select, ...texts } =
+      selectedDeliveryType === OrderDeliveryType.DELIVERY ? delivery : pickup
+    const apply = (picked: Date) => {
+      const day = offered.find(({ date }) => areDatesTheSame(date, picked))
+      if (!day || areDatesTheSame(picked, selected?.date)) return
+      select(day)
+      onChange()
+      showDeliveryDateChangedSuccessMessagePickup()
+    }
+    navigation.navigate(Routes.DATEPICKER_BOTTOM_SHEET, {
+      ...texts,
+      firstDayOfWeek: 1,
+      includedDates: offered.map(({ date }) => date),
+      selectedDate: selected?.date,
+      currentMonth: selected?.date,
+      onApply: apply,
+    })
+  }
+
+  return (
+    <DeliveryTypeSelector
+      selectedDeliveryType={selectedDeliveryType}
+      showTheDeliveryDateSelector={days.isDeliveryDaySelectorEnabled}
+      showThePickupDateSelector={days.isPickupEnabled}
+      onPressDelivery={() => setSelectedDeliveryType(OrderDeliveryType.DELIVERY)}
+      onPressPickup={() => setSelectedDeliveryType(OrderDeliveryType.PICK_UP)}
+      selectedBUDeliveryDate={selectedBUDeliveryDate?.date}
+      areBusinessUnitDeliveryDatesAvailable={merchant.areBusinessUnitDeliveryDatesAvailable}
+      selectedPickupDate={selectedPickupDate?.date}
+      todaysPickupDeadline={todaysPickupDeadline}
+      isSameDayPickupEnabled={isSameDayPickupEnabled}
+      availablePickupTimes={getAvailablePickupTimes({ day: selectedPickupDate?.date, ...merchant })}
+      onPressDeliveryDatePicker={openCalendar}
+      disabled={disabled}
+      errorType={errorType}
+    />
+  )
+}

@@ -1,0 +1,170 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import type { CartInput } from '@brenvo/api-client'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { Button } from '../../../components/buttons/Button'
+import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
+import { readCartNow } from '../../../data/cart/cart'
+import { type CartPair, getCartSelector, type SelectedCart } from '../../../data/cart/cartDocument'
+import { isCartSettled } from '../../../data/cart/cartHooks'
+import { translate } from '../../../i18n/translate'
+import { Routes } from '../../../navigation/routes'
+import { useAnalyticsContext } from '../../../services/AnalyticsContext'
+import { ConnectionStatus, connectionStatus } from '../../../services/connection'
+import { logError } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { addToMonitoringQueue } from '../../../services/monitoringQueue'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { showCartListError, showOfflineError, showOrderInDoubt } from '../cartMessages'
+import { useDeliveryDateContext } from '../DeliveryDateContext'
+import { usePaymentContext } from '../payment/PaymentContext'
+import { PAYMENT_STATUS } from '../payment/payments'
+import { getInactiveProductCount } from './availability'
+import { makeDataForAnalytics } from './cartAnalytics'
+import { type DayChoice, makeOrderInput } from './orderInput'
+import { orderPlacement } from './orders'
+import { useFinishOrder } from './useFinishOrder'
+import { useOrderRefusal } from './useOrderRefusal'
+
+type Inputs = {
+  cart: CartPair
+  cartData: SelectedCart | undefined
+  comment: string
+  days: DayChoice
+  refreshCart: () => void
+  onCommentRefused: () => void
+  onDayRefused: () => void
+}
+
+const { PROCESS_COMPLETED } = PAYMENT_STATUS
+
+/** The order button: from the press to the success screen, or to the reason why there is none. */
+export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inputs) {
+  const navigation = useNavigation()
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { showPopup, dismiss } = usePopupContext(['showPopup', 'dismiss'])
+  const { paymentEnabled, merchantHasDeliveryDates } = useMerchantContext([
+    'paymentEnabled',
+    'merchantHasDeliveryDates',
+  ])
+  const { setUnavailableDirectSkuList } = useDeliveryDateContext(['setUnavailableDirectSkuList'])
+  const payment = usePaymentContext([
+    'paymentStatus',
+    'checkoutId',
+    'setTotalGross',
+    'storeCartData',
+    'submitOrder',
+  ])
+  const cartItems = cartData?.cartItems ?? []
+  const { refusedDeliveryType, resetRefusal, tellEdited, tellRefusal } = useOrderRefusal({
+    cart,
+    cartItems,
+    ...on,
+  })
+  const finishOrder = useFinishOrder({ cart, usedCredit: cartData?.cartSummary.useCredit === true })
+  const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
+
+  const send = async (order: CartInput) => {
+    const outcome = await orderPlacement.send(cart, order, showOrderInDoubt)
+    if (outcome.kind === 'placed') finishOrder(outcome.orderId)
+    else if (outcome.kind === 'unsent') showOfflineError()
+    else tellRefusal(outcome.error)
+  }
+
+  /** `fresh` is the cart as the service holds it, `shown` what the person saw when he pressed. */
+  const submit = async (shown: SelectedCart, fresh: SelectedCart) => {
+    if (!isCartSettled(cart)) return tellEdited()
+    const { checkoutId, paymentStatus } = payment
+    const order = makeOrderInput({ cart: shown, comment, days, checkoutId })
+    if (paymentEnabled && paymentStatus !== PROCESS_COMPLETED) {
+      // nobody pays for a cart that the service won't take
+      if (!isSameOrder(shown, fresh)) return tellEdited()
+      const totalGross = fresh.cartSummary.priceSummary?.totalGross
+      payment.setTotalGross(totalGross)
+      payment.storeCartData(order)
+      const isPaidByCredit = fresh.cartSummary.useCredit && totalGross?.value === 0
+      if (!isPaidByCredit) return navigation.navigate(Routes.PAYMENT_METHODS_SCREEN)
+    }
+    if (comment !== '') addToMonitoringQueue(monitoringEvents.cartScreen.add_comment)
+    addToMonitoringQueue(monitoringEvents.cartScreen.make_order)
+    setUnavailableDirectSkuList([])
+    await send(order)
+  }
+
+  const showCartHasInactiveItemsWarning = (totalInactive: number, total: number, confirm: () => void) =>
+    showPopup({
+      id: POPUP_ID.CART_HAS_INACTIVE_ITEMS,
+      title: translate('cartListScreen.inactiveItemsPopup.title'),
+      body: translate('cartListScreen.inactiveItemsPopup.body', { totalInactive, total }),
+      footer: (
+        <Button
+          small
+          type="secondary"
+          testID="popup_action_button"
+          text={translate('cartListScreen.inactiveItemsPopup.actionButton')}
+          disabled={totalInactive === total}
+          onPress={() => {
+            confirm()
+            dismiss()
+          }}
+        />
+      ),
+    })
+
+  const beforeSubmitCheck = async (shown: SelectedCart) => {
+    resetRefusal()
+    analytics?.track(AnalyticsCore.Events.clickCompleteOrder, {
+      ...makeDataForAnalytics(shown),
+      'Delivery or Pickup': days.selectedDeliveryType === 'delivery' ? 'Delivery' : 'Pickup',
+    })
+    const fresh = await readFreshCart(cart)
+    if (!fresh) return
+    const inactive = getInactiveProductCount(fresh.cartItems)
+    if (inactive === 0 || merchantHasDeliveryDates) return submit(shown, fresh)
+    showCartHasInactiveItemsWarning(inactive, fresh.cartItems.length, () => run(() => submit(shown, fresh)))
+  }
+
+  const run = (steps: () => Promise<void> | void) =>
+    void orderPlacement.run(cart, async () => {
+      try {
+        await steps()
+      } catch (error) {
+        logError(`Error while placing an order -> ${error}`)
+        showCartListError()
+      }
+    })
+
+  const isFocused = useIsFocused()
+  const sendPaidOrder = useEffectEvent(() => payment.submitOrder(order => run(() => send(order))))
+  useEffect(() => {
+    if (isFocused && payment.paymentStatus === PROCESS_COMPLETED) sendPaidOrder()
+  }, [isFocused, payment.paymentStatus])
+
+  return {
+    isOrdering,
+    /** The delivery or pickup day that the last order was too late for. */
+    placeOrderDPSError: refusedDeliveryType,
+    resetPlaceOrderMutationState: resetRefusal,
+    placeOrder: () => cartData && run(() => beforeSubmitCheck(cartData)),
+  }
+}
+
+/** The cart of this moment, or nothing once the person has been told why there is none. */
+async function readFreshCart(cart: CartPair): Promise<SelectedCart | undefined> {
+  try {
+    return getCartSelector(await orderPlacement.inTime(readCartNow(cart)))
+  } catch (error) {
+    logError(`Error while refreshing cart ${error}`)
+    if (connectionStatus() === ConnectionStatus.NO_INTERNET_CONNECTION) showOfflineError()
+    else showCartListError()
+    return undefined
+  }
+}
+
+const isSameOrder = (one: SelectedCart, other: SelectedCart) =>
+  one.cartID === other.cartID &&
+  one.cartItems.length === other.cartItems.length &&
+  one.cartItems.every(({ product, amount }) =>
+    other.cartItems.some(item => item.product.directSku === product.directSku && item.amount === amount),
+  )

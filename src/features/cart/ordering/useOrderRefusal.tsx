@@ -1,0 +1,122 @@
+import { useState } from 'react'
+import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
+import { resetCart } from '../../../data/cart/cart'
+import type { CartPair, SelectedCart } from '../../../data/cart/cartDocument'
+import type { OrderDeliveryType } from '../../../data/graphqlSchema'
+import type { ServiceError } from '../../../data/queryClient'
+import { translate } from '../../../i18n/translate'
+import { logError, trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { callNumber } from '../../../utils/links'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { showCartListError, showPaymentFailedError } from '../cartMessages'
+import { useDeliveryDateContext } from '../DeliveryDateContext'
+import {
+  getOrderDeliveryTypeError,
+  mirelErrorManager,
+  type PartnerOrderError,
+  StaticErrorHandler,
+} from '../partnerOrderErrors'
+import { usePaymentContext } from '../payment/PaymentContext'
+import { readRefusal } from './orderRefusal'
+import { PartnerErrorList, PartnerErrorMessage, PartnerPopupFooter } from './PartnerErrorMessages'
+
+type Inputs = {
+  cart: CartPair
+  cartItems: SelectedCart['cartItems']
+  refreshCart: () => void
+  /** The partner doesn't take the order reference. */
+  onCommentRefused: () => void
+  /** The day of delivery or pickup is marked as over. */
+  onDayRefused: () => void
+}
+
+/** Tells why an order was refused, and what to do about it. */
+export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused, onDayRefused }: Inputs) {
+  const { showPopup, dismiss } = usePopupContext(['showPopup', 'dismiss'])
+  const { merchantHasDeliveryDates, activeMerchantDetails } = useMerchantContext([
+    'merchantHasDeliveryDates',
+    'activeMerchantDetails',
+  ])
+  const { setUnavailableDirectSkuList } = useDeliveryDateContext(['setUnavailableDirectSkuList'])
+  const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
+  const [refusedDeliveryType, setRefusedDeliveryType] = useState<OrderDeliveryType>()
+
+  /** The cart on screen isn't the one that would be ordered. */
+  const tellEdited = () => {
+    void trackAction(monitoringEvents.cartScreen.cart_sync)
+    showPopup({
+      id: POPUP_ID.CART_UNSYNC,
+      title: translate('cartListScreen.unsyncPopup.title'),
+      body: translate('cartListScreen.unsyncPopup.body'),
+      actionButtonText: translate('cartListScreen.unsyncPopup.actionButton'),
+      onCloseCallback: () => void resetCart(cart),
+    })
+  }
+
+  const tellPartnerErrors = (errors: PartnerOrderError[]) => {
+    mirelErrorManager.errors = errors
+    const { uniqErrors } = mirelErrorManager
+    setUnavailableDirectSkuList(mirelErrorManager.flattenedDirectSkusFromErrors)
+    const { isTextTooLongError, isTextInvalidError, generateErrorTitleByCode } = StaticErrorHandler
+    if (uniqErrors.some(({ code }) => isTextTooLongError(code) || isTextInvalidError(code)))
+      onCommentRefused()
+
+    const contact = activeMerchantDetails.result?.contact?.attributes
+    const footer = {
+      callMerchant: () => callNumber(contact?.mobilePhone ?? ''),
+      confirm() {
+        refreshCart()
+        dismiss()
+      },
+    }
+    const onCloseCallback = () => mirelErrorManager.resetErrors()
+    const [{ code } = {}, ...others] = uniqErrors
+    if (others.length > 0)
+      return showPopup({
+        id: POPUP_ID.CONVERT_CART_TO_ORDER_MANY_ERRORS,
+        title: translate('cartListScreen.orderErrors.multipleErrors.title'),
+        body: translate('cartListScreen.orderErrors.multipleErrors.message'),
+        displayComponent: <PartnerErrorList errors={uniqErrors} cartItems={cartItems} />,
+        footer: <PartnerPopupFooter {...footer} />,
+        onCloseCallback,
+      })
+    if (code === undefined) return showCartListError()
+    if (isTextTooLongError(code)) return
+    showPopup({
+      id: POPUP_ID.CONVERT_CART_TO_ORDER_ERROR,
+      title: generateErrorTitleByCode(code),
+      displayComponent: <PartnerErrorMessage code={code} cartItems={cartItems} />,
+      footer: <PartnerPopupFooter {...footer} type="secondary" />,
+      onCloseCallback,
+    })
+  }
+
+  return {
+    refusedDeliveryType,
+    resetRefusal: () => setRefusedDeliveryType(undefined),
+    tellEdited,
+    tellRefusal(error: ServiceError) {
+      logError(`Error while submitting cart -> ${JSON.stringify(error.body)}`)
+      mirelErrorManager.resetErrors()
+      setRefusedDeliveryType(getOrderDeliveryTypeError({ status: error.status ?? 0, body: error.body }))
+      if (error.status === 403) Synchronizer.getInstance().dispatch({ type: ActionTypes.RESET_TO_HOME })
+
+      const refusal = readRefusal(error, merchantHasDeliveryDates)
+      if (refusal.kind === 'edited') return tellEdited()
+      if (refusal.kind === 'partner') return tellPartnerErrors(refusal.errors)
+      if (refusal.kind === 'tooLate') return onDayRefused()
+      if (refusal.kind === 'unpaid') {
+        resetPaymentContextState()
+        return showPaymentFailedError()
+      }
+      if (refusal.kind === 'productGone') {
+        void trackAction(monitoringEvents.cartScreen.item_unavailable)
+        refreshCart()
+      }
+      showCartListError()
+    },
+  }
+}

@@ -1,0 +1,40 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAtom } from 'jotai'
+import { useEffect } from 'react'
+import { type CartReading, fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../../data/cart/cart'
+import { Routes } from '../../../navigation/routes'
+import { logError } from '../../../services/logging'
+import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { type CartSortOption, cartSortAtom, defaultSortOption } from './cartSorting'
+
+/** The order in which the cart is shown. A choice counts once the cart has been read that way. */
+export function useCartSorting(cart: CartReading) {
+  const navigation = useNavigation()
+  const [active, setActive] = useAtom(cartSortAtom)
+
+  // what was just added stands first
+  useEffect(
+    () =>
+      Synchronizer.getInstance().addListener(({ current }) => {
+        if (current.type === ActionTypes.NEW_CART_ITEM_ADDED) setActive(defaultSortOption)
+      }),
+    [setActive],
+  )
+  useEffect(() => () => setActive(defaultSortOption), [setActive])
+
+  const apply = async (option: CartSortOption) => {
+    try {
+      await fetchBusinessGetCartByBusinessUnitsWithProducts({ ...cart, sort: option.type })
+      setActive(option)
+    } catch (error) {
+      logError(`Error when fetching cart after updating cart sorting ${error}`)
+    }
+  }
+  return {
+    openSorting: () =>
+      navigation.navigate(Routes.CART_FILTERS_BOTTOM_SHEET, {
+        activeFilter: active,
+        onApply: option => void apply(option),
+      }),
+  }
+}

@@ -1,0 +1,83 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { useNavigation } from '@react-navigation/native'
+import { useStableHandlers } from '../../components/hooks/useStableHandlers'
+import { usePopupContext } from '../../components/popup/PopupContext'
+import { POPUP_ID } from '../../components/popup/popupIds'
+import { translate } from '../../i18n/translate'
+import { Routes } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { trackAction } from '../../services/logging'
+import { monitoringEvents } from '../../services/monitoringEvents'
+import { formatPrice } from '../../utils/formatPrice'
+import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackProductAmount'
+import type { LineAmount } from '../catalogue/salesUnits/SalesUnits'
+import type { CartListItemProps, CartRow } from './rows/CartListItem'
+
+type Inputs = Pick<CartListItemProps, 'onValueChange'> & {
+  deleteItem: (item: CartRow) => void
+  /** The person is asked about a row, and will be back. */
+  onAsk: () => void
+}
+
+/** What the rows of the cart do. The functions stay the same for good, so that rows can hold on to them. */
+export function useCartRows({ onValueChange, deleteItem, onAsk }: Inputs) {
+  const navigation = useNavigation()
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { showPopup } = usePopupContext(['showPopup'])
+  const { handleProductAmountAction } = useTrackProductAmount()
+  const track =
+    (action: TrackAmountAction) =>
+    ({ product }: CartRow, change: LineAmount) =>
+      handleProductAmountAction({ action, product, ...change })
+
+  return useStableHandlers({
+    onValueChange,
+    onBlurTextInput: track(TrackAmountAction.TYPED),
+    onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
+    onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
+
+    onPress({ product }: CartRow, index: number) {
+      void trackAction(monitoringEvents.cartScreen.goto_article_detail, { index })
+      navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, {
+        directSku: product.directSku,
+        isOnCart: true,
+      })
+    },
+    onPressBannerAction: () =>
+      showPopup({
+        id: POPUP_ID.PREORDER,
+        body: translate('cartScreen.cartListItem.popupMessage.preorder'),
+        actionButtonText: translate('cartScreen.cartListItem.popupButtonText.preorder'),
+      }),
+    onDelete(item: CartRow) {
+      analytics?.track(AnalyticsCore.Events.clickRemoveItemsFromCart, describe(item))
+      onAsk()
+      navigation.navigate(Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET, {
+        title: translate('cartListScreen.deleteConfirm.title'),
+        body: translate('cartListScreen.deleteConfirm.body', { item: item.product.name }),
+        cancelButtonText: translate('confirmBack.cancelButton'),
+        actionButtonText: translate('cartListScreen.deleteConfirm.actionButton'),
+        actionButtonType: 'abort',
+        actionButtonCallback: () => deleteItem(item),
+      })
+    },
+  })
+}
+
+/** What product analytics learns about a row that is to go. */
+function describe({ product, amount }: CartRow) {
+  const { price, flags = [], metadata } = product
+  const unit = price?.salesUnits?.[0]
+  const { value = 0, decimalPrecision = 0 } = unit?.price ?? unit?.total ?? {}
+  return {
+    Price: formatPrice({ price: value, decimalPrecision }),
+    Quantity: amount,
+    Flags: flags,
+    'Article Name': product.name,
+    '# flags': flags.length,
+    'Article No.': product.directSku,
+    Packaging: product.typePackagingUnit ?? '',
+    'Container Size': product.salesUnit ?? '',
+    Category: metadata?.category?.name ?? '',
+  }
+}

@@ -1,0 +1,103 @@
+import { useEffect } from 'react'
+import { useDeliveryDateCountdown } from '../../components/hooks/useDeliveryDateCountdown'
+import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../../data/cart/cartHooks'
+import { useIsResumingPausedMutations } from '../../data/resumeChanges'
+import { ConnectionStatus, useConnectionStatus } from '../../services/connection'
+import { logError, trackAction } from '../../services/logging'
+import { monitoringEvents } from '../../services/monitoringEvents'
+import { addToMonitoringQueue, SyncFlags } from '../../services/monitoringQueue'
+import { stableEmptyArray } from '../../utils/constants'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { showCartListError, showErrorUpdateAmount } from './cartMessages'
+import { useDeliveryDateContext } from './DeliveryDateContext'
+import { isDisabledByInactiveProducts } from './ordering/availability'
+import type { CartRow } from './rows/CartListItem'
+import { useCartSorting } from './sorting/useCartSorting'
+import { useActiveCart } from './useActiveCart'
+import { useUpdateCartItemOffline } from './useUpdateCartItemOffline'
+
+const events = monitoringEvents.cartScreen
+
+/** The cart of the active shop: what is in it, what changes it, and whether it can be ordered. */
+export function useCartScreenModel() {
+  const cart = useActiveCart()
+  const { openSorting } = useCartSorting(cart)
+  const merchant = useMerchantContext(['isLoading', 'merchantHasDeliveryDates', 'refetchDeliverySettings'])
+  const { merchantHasDeliveryDates } = merchant
+  const dates = useDeliveryDateContext([
+    'deliveryDate',
+    'unavailableDirectSkuList',
+    'setUnavailableDirectSkuList',
+  ])
+  const query = useBusinessGetCartByBusinessUnitsWithProducts({ ...cart, merchantHasDeliveryDates })
+  const items = query.data?.cartItems ?? (stableEmptyArray as CartRow[])
+
+  const { error } = query
+  const { connectionStatus } = useConnectionStatus()
+  const isOffline = connectionStatus === ConnectionStatus.NO_INTERNET_CONNECTION
+  const isOnline = connectionStatus === ConnectionStatus.HAS_INTERNET_CONNECTION
+  useEffect(() => {
+    if (!error || !isOnline) return
+    logError(`Something went wrong when fetching cart -> ${JSON.stringify(error.body)}`)
+    showCartListError()
+  }, [error, isOnline])
+
+  const isIn = (directSku: string) => items.some(({ product }) => product.directSku === directSku)
+  const unavailable = dates.unavailableDirectSkuList.filter(isIn)
+
+  const isSettled = useIsCartSettled(cart)
+  const { isInvalid } = useDeliveryDateCountdown({ deadLine: dates.deliveryDate?.deadLine })
+  const { isResumingPausedMutations } = useIsResumingPausedMutations()
+  const isCartLoading = query.isFetching
+
+  const updateCartItem = useUpdateCartItemOffline({
+    ...cart,
+    // else the cart on screen is or will be what the service holds, and there is nothing to say
+    onCartUpdateSettled: flag => flag === SyncFlags.ERROR && showErrorUpdateAmount(),
+  })
+  const setAmount = ({ product, salesUnitId }: CartRow, newAmount: number) => {
+    const { directSku } = product
+    updateCartItem({ directSku, newAmount, salesUnitId: salesUnitId || undefined })
+    if (newAmount <= 0 && merchantHasDeliveryDates)
+      dates.setUnavailableDirectSkuList(list => list.filter(sku => sku !== directSku))
+  }
+
+  return {
+    cart,
+    cartData: query.data,
+    cartError: error,
+    items,
+    isCartLoading,
+    isOffline,
+    openSorting,
+    deliveryDate: dates.deliveryDate,
+    isUnavailable: (directSku: string) => unavailable.includes(directSku),
+    /** The days depend on the merchant, the prices on the days. */
+    areDaysDisabled: merchant.isLoading || isCartLoading || !isSettled,
+    isOrderingBlocked:
+      merchant.isLoading ||
+      isCartLoading ||
+      isResumingPausedMutations ||
+      !isSettled ||
+      isOffline ||
+      (merchantHasDeliveryDates && isInvalid) ||
+      isDisabledByInactiveProducts(items, merchantHasDeliveryDates) ||
+      unavailable.length > 0,
+    refreshCart: () => void query.refetch(),
+    refreshAll() {
+      dates.setUnavailableDirectSkuList(stableEmptyArray)
+      void trackAction(events.refresh_cart)
+      void query.refetch()
+      void merchant.refetchDeliverySettings()
+    },
+    onValueChange(item: CartRow, newAmount: number, index: number) {
+      const event = newAmount > item.amount ? events.add_article_amount : events.decrease_article_amount
+      addToMonitoringQueue(event, { index })
+      setAmount(item, newAmount)
+    },
+    deleteItem(item: CartRow) {
+      addToMonitoringQueue(events.delete_article)
+      setAmount(item, 0)
+    },
+  }
+}
