@@ -4,12 +4,12 @@ const headline = (page: number) => `onboarding-slide-${page}-headline`
 
 test('the first start tells what the app is good for, later ones only offer the way in', async ({ page }) => {
   await page.goto('/')
-  await expect(page.getByTestId(headline(0))).toHaveText(/Bestelle kostenlos, jederzeit\s+und von überall/)
+  await expect(page.getByTestId(headline(0))).toHaveText(/Bestelle kostenlos, jederzeit\s+und von\süberall/)
   await page.getByTestId('onboardingNextButton').click()
   await expect(page.getByTestId(headline(1))).toBeInViewport({ ratio: 1 })
 
   await page.getByTestId('onboardingSkipButton').click()
-  await expect(page.getByTestId(headline(5))).toHaveText(/Deine Lieferanten in\s+einer Bestellapp/)
+  await expect(page.getByTestId(headline(5))).toHaveText(/Deine Lieferanten in\s+einer\sBestellapp/)
   await expect(page.getByTestId('onboardingLoginButton')).toBeInViewport({ ratio: 1 })
   await expect(page.getByTestId('onboardingNextButton')).toBeHidden()
   await expect(page.getByTestId('onboardingSkipButton')).toBeHidden()

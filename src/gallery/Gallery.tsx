@@ -19,6 +19,7 @@ import { FieldPage } from './FieldPage'
 import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
 import { LongListPage } from './LongListPage'
+import { PicturePage } from './PicturePage'
 import { PiecePage } from './PiecePage'
 import { PopupPage } from './PopupPage'
 import { ProductRowPage } from './ProductRowPage'
@@ -29,6 +30,7 @@ import { SuccessPage } from './SuccessPage'
 const pages = {
   Base: BasePage,
   Icons: IconPage,
+  Pictures: PicturePage,
   Choices: ChoicePage,
   Rows: RowPage,
   Products: ProductRowPage,

@@ -12,6 +12,16 @@ export function Picture({ size: [w, h], width, height, ...rest }: PictureProps &
   return <Canvas {...rest} width={drawnWidth} height={drawnHeight} viewBox={`0 0 ${w} ${h}`} />
 }
 
+type ScreenPictureProps = PictureProps & { growsUpwards?: boolean }
+
+/** A drawing behind a whole screen. Its 390 by 844 are always seen; screens of other shapes see more ground. */
+export function ScreenPicture({ growsUpwards, width, height, ...rest }: ScreenPictureProps) {
+  const scale = Math.min(Number(width) / 390, Number(height) / 844)
+  const [w, h] = [Number(width) / scale, Number(height) / scale]
+  const top = growsUpwards ? 844 - h : 0
+  return <Canvas {...rest} width={width} height={height} viewBox={`${195 - w / 2} ${top} ${w} ${h}`} />
+}
+
 export type Place = { x: number; y: number; turn?: number; scale?: number }
 
 /** Puts a thing, drawn around its own middle, somewhere in a picture. */

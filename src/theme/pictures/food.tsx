@@ -179,7 +179,7 @@ export const Cup = (place: Place) => (
     <Path d="M24-12H30A10 10 0 0 1 30 10H20" fill="none" stroke={plum[10]} strokeWidth={6} />
     <Path d="M-28-20H28C28 6 20 22 6 22H-6C-20 22-28 6-28-20z" fill={plum[10]} />
     <Path d="M-28-20H4C4 0 0 14-10 21.700C-22 19-28 4-28-20z" fill={white} />
-    <Rect x={-36} y={24} width={72} height={7} rx={3.5} fill={plum[5]} />
+    <Rect x={-36} y={21} width={72} height={7} rx={3.5} fill={plum[5]} />
   </Put>
 )
 

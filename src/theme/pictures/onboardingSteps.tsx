@@ -1,20 +1,21 @@
-import { Canvas, colors } from '@brenvo/design-system'
-import { Circle, Path, Rect } from 'react-native-svg'
+import { colors } from '@brenvo/design-system'
+import { Circle, Rect } from 'react-native-svg'
 import { Beer, Bottle, Cheese, Grapes, Leaf, Lemonade, Pear, Tomato } from './food'
-import { type Dot, Dots, type PictureComponent } from './Picture'
+import { type Dot, Dots, type PictureComponent, ScreenPicture } from './Picture'
 
 const { plum, white } = colors
+const everywhere = { x: -2000, y: -2000, width: 5000, height: 5000 }
 
 /** The grounds of the first pages: seen side by side while one page follows the other, so the discs match. */
 const ground =
   (dots: Dot[]): PictureComponent =>
   props => (
-    <Canvas {...props} viewBox="0 0 390 844" preserveAspectRatio="xMidYMin slice">
-      <Rect width={390} height={3000} fill={plum[50]} />
+    <ScreenPicture {...props}>
+      <Rect {...everywhere} fill={plum[50]} />
       <Circle cx={195} cy={329} r={249} fill={plum[40]} />
       <Circle cx={195} cy={329} r={176} fill={plum[30]} fillOpacity={0.45} />
       <Dots at={dots} />
-    </Canvas>
+    </ScreenPicture>
   )
 
 export const OnboardingFirstStep = ground([
@@ -22,8 +23,8 @@ export const OnboardingFirstStep = ground([
   [352, 92, 6, 'yellow'],
   [26, 300, 5, 'green'],
   [366, 400, 6, 'melon'],
-  [120, 634, 5, 'yellow'],
-  [374, 652, 5, 'green'],
+  [120, 614, 5, 'yellow'],
+  [374, 632, 5, 'green'],
 ])
 export const OnboardingSecondStep = ground([
   [30, 92, 5, 'green'],
@@ -31,37 +32,37 @@ export const OnboardingSecondStep = ground([
   [24, 520, 6, 'melon'],
   [350, 118, 7, 'melon'],
   [368, 330, 5, 'yellow'],
-  [270, 636, 5, 'green'],
+  [270, 616, 5, 'green'],
 ])
 export const OnboardingThirdStep = ground([
   [48, 84, 6, 'yellow'],
   [22, 230, 6, 'melon'],
-  [30, 640, 5, 'green'],
+  [150, 626, 5, 'green'],
   [362, 100, 5, 'green'],
   [342, 268, 7, 'melon'],
-  [368, 560, 6, 'yellow'],
+  [290, 624, 6, 'yellow'],
 ])
 export const OnboardingFourthStep = ground([
   [34, 124, 6, 'melon'],
   [20, 420, 5, 'yellow'],
-  [150, 640, 6, 'melon'],
+  [150, 620, 6, 'melon'],
   [340, 84, 6, 'green'],
-  [370, 230, 5, 'yellow'],
+  [370, 310, 5, 'yellow'],
   [366, 470, 5, 'green'],
 ])
 export const OnboardingFifthStep = ground([
   [52, 96, 5, 'green'],
   [26, 330, 7, 'melon'],
-  [60, 636, 6, 'yellow'],
+  [60, 616, 6, 'yellow'],
   [356, 128, 6, 'yellow'],
   [372, 390, 5, 'green'],
-  [330, 644, 6, 'melon'],
+  [236, 628, 6, 'melon'],
 ])
 
 /** The last page: what all the suppliers bring, in one crate. Its front carries the white words of the footer. */
 export const OnboardingSixthStep: PictureComponent = props => (
-  <Canvas {...props} viewBox="0 0 390 844" preserveAspectRatio="xMidYMax slice">
-    <Rect y={-2000} width={390} height={2844} fill={white} />
+  <ScreenPicture growsUpwards {...props}>
+    <Rect {...everywhere} fill={white} />
     <Circle cx={195} cy={690} r={186} fill={plum[5]} />
     <Leaf x={236} y={604} turn={14} scale={1.4} />
     <Bottle x={66} y={640} turn={-7} />
@@ -71,8 +72,8 @@ export const OnboardingSixthStep: PictureComponent = props => (
     <Lemonade x={134} y={652} turn={4} scale={0.95} />
     <Cheese x={176} y={692} turn={-4} />
     <Tomato x={106} y={700} scale={0.86} />
-    <Path d="M0 706H390V844H0z" fill={plum[50]} />
-    <Rect y={700} width={390} height={14} fill={plum[40]} />
+    <Rect {...everywhere} y={706} fill={plum[50]} />
+    <Rect {...everywhere} y={700} height={14} fill={plum[40]} />
     <Dots
       at={[
         [34, 520, 6, 'melon'],
@@ -82,5 +83,5 @@ export const OnboardingSixthStep: PictureComponent = props => (
         [356, 530, 5, 'yellow'],
       ]}
     />
-  </Canvas>
+  </ScreenPicture>
 )

@@ -6,6 +6,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { OnboardingSixthStep } from '../../../theme/pictures/onboardingSteps'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { joinLastWords } from '../../../utils/joinLastWords'
 import { FINAL_PAGE } from './pages'
 import { useRise } from './useRise'
 
@@ -43,7 +44,7 @@ export function FinalStep({ isAlone, isNear, isShown, onLoginPress, onRegisterPr
             testID={`onboarding-slide-${index}-headline`}
             style={styles.headline}
           >
-            {i18n.t('onboardingScreen.steps.step6.headline')}
+            {joinLastWords(i18n.t('onboardingScreen.steps.step6.headline'))}
           </Text>
           <View style={styles.buttons}>
             <Button

@@ -11,6 +11,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { textStyles } from '../../../theme/textStyles'
 import { theme } from '../../../theme/theme'
+import { joinLastWords } from '../../../utils/joinLastWords'
 import { OnboardingFooter } from './OnboardingFooter'
 import type { OnboardingPage } from './pages'
 import { STAGE } from './screenImages'
@@ -79,7 +80,7 @@ export function OnboardingStep({ BackgroundSVG, Image, title, index, x, distance
                 testID={`onboarding-slide-${index}-headline`}
                 style={styles.text}
               >
-                {i18n.t(title)}
+                {joinLastWords(i18n.t(title))}
               </Text>
             </Animated.View>
             <View style={theme.styles.flex} />

@@ -17,7 +17,7 @@ import { SalesUnit, type SalesUnitProps } from './SalesUnit'
 
 export function AssortmentOnPhone() {
   const { i18n } = useAppTranslations(['i18n'])
-  const box = i18n.t('merchantShopScreen.nonApi.food.cardboard')
+  const box = i18n.t('merchantShopScreen.filterProductModal.sections.packaging.carton')
   const pack = i18n.t('merchantShopScreen.nonApi.food.pack')
   const piece = i18n.t('merchantShopScreen.nonApi.food.piece')
   const bottle = i18n.t('merchantShopScreen.nonApi.food.bottle')
