@@ -30,21 +30,28 @@ if (missing.length > 0) throw new Error(`${file} lacks ${missing.join(', ')}: br
 
 const certificate = process.env.UPDATES_CERTIFICATE
 
+/** The ground on which the start animation begins. */
+const plum = '#471DAA'
+
 const config: ExpoConfig = {
   name: 'brenvo',
   slug: 'brenvo',
   scheme: 'brenvo',
   version: '1.0.0',
   orientation: 'portrait',
+  icon: './assets/icon.png',
   userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
-  android: { package: 'app.brenvo.orders' },
+  android: {
+    package: 'app.brenvo.orders',
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: plum },
+  },
   ios: {
     bundleIdentifier: 'app.brenvo.orders',
     supportsTablet: false,
     infoPlist: { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } },
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   // Downloaded code runs only when it is signed: without a certificate no update is ever fetched.
   updates: certificate
     ? {
@@ -55,7 +62,12 @@ const config: ExpoConfig = {
       }
     : { enabled: false },
   runtimeVersion: { policy: 'appVersion' },
-  plugins: ['expo-font', 'expo-localization', 'expo-notifications', 'expo-splash-screen'],
+  plugins: [
+    'expo-font',
+    'expo-localization',
+    'expo-notifications',
+    ['expo-splash-screen', { backgroundColor: plum }],
+  ],
   experiments: { reactCompiler: true },
   extra: { settings },
 }
