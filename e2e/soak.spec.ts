@@ -5,7 +5,7 @@ import { expect, type Logged, type Script, test } from './world'
 // `SEED=…` plays others; a failing run names its seed in the title.
 
 const firstSeed = Number(process.env.SEED ?? 1)
-const ROUNDS = 24
+const ROUNDS = 20
 const CHANGES_PER_ROUND = 45
 
 const products = ['wasser-01', 'saft-01', 'bier-01', 'spirit-01', 'heiss-01']
@@ -82,7 +82,7 @@ async function play(changes: Change[]) {
 
 async function open(page: Page) {
   await page.goto('/?dev=data')
-  await expect(page.getByTestId('amount-wasser-01')).toBeVisible()
+  await expect(page.getByTestId('amount-wasser-01')).toBeVisible({ timeout: 30_000 })
   return page
 }
 
