@@ -102,7 +102,7 @@ export const useBusinessSearchProductsInfinite = (search: Search) =>
     enabled: isComplete(search),
     retryOnMount: true,
     refetchOnMount: isShort,
-    refetchOnReconnect: query => isShort(query) && 'always',
+    refetchOnReconnect: isShort,
     placeholderData: (found, query) => (query?.meta?.place === placeOf(search) ? found : undefined),
     select: selectHits,
   })

@@ -7,20 +7,16 @@ const REST = 100
 
 /**
  * For scroll views and lists whose screen follows what fingers do: `<FlashList {...useDragEvents(events)} />`.
- * Browsers only tell that content moves, so here a drag lasts until it rests.
+ * Browsers only tell that content moves. Here a drag ends when it rests, and the next one begins there.
  */
-export function useDragEvents({ onScroll, onScrollBeginDrag, onScrollEndDrag }: DragEvents): DragEvents {
+export function useDragEvents({ onScroll, onScrollEndDrag }: DragEvents): DragEvents {
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
   return {
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
-      if (rest.current === undefined) onScrollBeginDrag?.(event)
       onScroll?.(event)
       clearTimeout(rest.current)
-      rest.current = setTimeout(() => {
-        rest.current = undefined
-        onScrollEndDrag?.(event)
-      }, REST)
+      rest.current = setTimeout(() => onScrollEndDrag?.(event), REST)
     },
   }
 }

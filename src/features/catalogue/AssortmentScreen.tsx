@@ -44,7 +44,6 @@ export function AssortmentScreen() {
     const queryKey = cartQueryKeyFactory.cart(customerBusinessUnitUuid, merchantBusinessUnitUuid)
     void queryClient.invalidateQueries({ queryKey, exact: true })
   }
-  const reason = isError ? 'error' : catalogue.isWaitingForConnection ? 'offline' : 'nothingFound'
 
   return (
     <ScreenContainer
@@ -53,7 +52,7 @@ export function AssortmentScreen() {
       showSeparator
       useAnimatedMainHeader
       collapseMainHeader={!header.isTitleShown}
-      mainHeader={<CatalogueTitle total={isLoading ? undefined : catalogue.totalProducts} />}
+      mainHeader={<CatalogueTitle total={catalogue.totalProducts} />}
       headerBottom={
         <CatalogueSearch catalogue={catalogue} onSubmit={trackSubmit} onActiveChange={setIsSearchActive} />
       }
@@ -78,7 +77,7 @@ export function AssortmentScreen() {
               isFetchingNextPage={catalogue.isFetchingNextPage}
               handleFetchMore={catalogue.fetchNextPage}
               handleRefresh={refresh}
-              emptyListComponent={<NoProducts reason={reason} onRetry={refresh} />}
+              emptyListComponent={<NoProducts isError={isError} onRetry={refresh} />}
               rowProps={{ ...rowProps, productsLoading: isLoading }}
               onTopReached={header.showTitle}
               {...header.scrollEvents}

@@ -8,17 +8,22 @@ import { ListItemWithSalesUnits, type ListItemWithSalesUnitsProps } from './rows
 export type CatalogueRowProps = Omit<
   ListItemWithSalesUnitsProps,
   'mappedCartItem' | 'handleItemValueChange'
-> & { onChangeAmount: (change: CartItemChange) => void }
+> & { onChangeAmount: (change: CartItemChange) => void; areOwnProducts?: boolean }
 
 /** A product of the catalogue with what the cart holds of it. */
-export function CatalogueRow({ onChangeAmount, ...row }: CatalogueRowProps) {
+export function CatalogueRow({ onChangeAmount, areOwnProducts, ...row }: CatalogueRowProps) {
   const inCart = useCartItem(row.item.directSku)
   const shouldAdd = !inCart
   const changeAmount = (change: CartItemChange) => onChangeAmount({ ...change, shouldAdd })
   return hasSalesUnitRow(row.item, row.merchantHasDeliveryDates) ? (
     <ListItemWithSalesUnits {...row} mappedCartItem={inCart} handleItemValueChange={changeAmount} />
   ) : (
-    <AssortmentCatalogueTile {...row} itemCartAmount={inCart?.amount} handleItemValueChange={changeAmount} />
+    <AssortmentCatalogueTile
+      {...row}
+      isOwnProduct={areOwnProducts}
+      itemCartAmount={inCart?.amount}
+      handleItemValueChange={changeAmount}
+    />
   )
 }
 

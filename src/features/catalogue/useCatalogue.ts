@@ -58,7 +58,8 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
 
   return {
     products,
-    totalProducts: data?.attributes?.total ?? 0,
+    /** How many fit in all; unknown until a search has its answer. */
+    totalProducts: data?.attributes?.total,
     categoriesFromProducts: data?.attributes?.aggregations?.categories,
     searchTerm,
     setSearchTerm,
@@ -70,8 +71,6 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
     isLoading: query.isLoading,
     /** What is shown was found before; the answer to what is searched for now is on its way. */
     isSearching: isPlaceholderData || typedTerm !== searchTerm,
-    /** It waits for the connection, and there is nothing to show meanwhile. */
-    isWaitingForConnection: query.isPending && query.fetchStatus === 'paused',
     isError: query.isError,
     productsError: query.error,
     isFetchingNextPage: query.isFetchingNextPage,

@@ -6,12 +6,14 @@ import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackPr
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import { useActiveCart } from '../cart/useActiveCart'
 import { useUpdateCartItemOffline } from '../cart/useUpdateCartItemOffline'
+import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import type { RowAmount } from './rows/ListItemWithSalesUnits'
 
 /** What all rows of the catalogue share: how they look, and where their amounts go. */
 export function useCatalogueRows() {
-  const { merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
+  const { customerDetails, merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
+    'customerDetails',
     'merchantHasDeliveryDates',
     'priceFormatOnFrontend',
   ])
@@ -39,6 +41,7 @@ export function useCatalogueRows() {
     onChangeAmount,
     deliveryDate,
     merchantHasDeliveryDates,
+    areOwnProducts: isMerchantEditable(customerDetails.activeMerchant?.merchantType),
     numberFormatOptions: priceFormatOnFrontend.MERCHANT_CATALOGUE_ITEMS,
   }
 }

@@ -16,7 +16,7 @@ type Search = { 'Search Term'?: string; Category?: string }
 
 /** Reports who looks at the catalogue, what for, and how much was found. */
 export function useCatalogueTracking(catalogue: ReturnType<typeof useCatalogue>) {
-  const { products, totalProducts, searchTerm, isError } = catalogue
+  const { products, totalProducts = 0, searchTerm, isError } = catalogue
   const isBusy = catalogue.isLoading || catalogue.isSearching
   const { analytics } = useAnalyticsContext(['analytics'])
   const { activeCategory } = useRawActiveCategoryAtom()
