@@ -12,7 +12,13 @@ const pick = async (page: Page, unit: string) => {
 const terms = (page: Page) => page.getByRole('dialog', { name: 'AGB' })
 const profileReads = { method: 'GET', path: '/customer/user-profile-info' }
 
-test('a shop that was picked is there after a restart', async ({ page }) => {
+test('a shop that was picked is there after a restart', async ({ page, world }) => {
+  // not every unit has a number at the merchant
+  const units = ['mitte', 'hafen', 'garten', 'lager'].map(name => [
+    `bu-bistro-${name}`,
+    { businessUnitId: null },
+  ])
+  await world.patch({ units: Object.fromEntries(units) })
   await page.addInitScript(() => {
     const { put } = IDBObjectStore.prototype
     const writes: Record<string, unknown> = {}
@@ -32,6 +38,7 @@ test('a shop that was picked is there after a restart', async ({ page }) => {
   await openShops(page)
   const funkelwald = page.getByTestId('merchant-mer-funkelwald').locator('..')
   await expect(funkelwald.getByTestId(/^unit-/)).toHaveCount(3)
+  await expect(page.getByTestId('check-icon')).toHaveCount(1)
   const seeAll = page.getByTestId('see-all-business-units-button')
   await expect(seeAll).toContainText('4')
   await seeAll.click()
@@ -97,4 +104,24 @@ test('a session that ends takes its popup along', async ({ page, world }) => {
   await page.getByTestId('password-input').fill('Sonne123!')
   await page.getByTestId('login-button').click()
   await expect(terms(page)).toBeVisible()
+})
+
+test('a request that the service keeps is not reported as withdrawn', async ({ page, world }) => {
+  await world.script({ method: 'DELETE', path: '/customer/customer-parents/con-wolkental', status: 500 })
+  await signIn(page)
+  const withdraw = async () => {
+    await openShops(page)
+    await page.getByTestId('trash-icon').click()
+    await page.getByTestId('confirmation-dialogue-submit-button').click()
+    await expect(page.getByTestId('bottom-sheet')).toHaveCount(0)
+  }
+  await withdraw()
+  // long enough for Home to say something else
+  await page.waitForTimeout(500)
+  await expect(page.getByText('Die Kundennummer konnte nicht entfernt werden.')).toBeVisible()
+
+  await withdraw()
+  await expect(page.getByText('Kundennummer 4711 wurde entfernt.')).toBeVisible()
+  await openShops(page)
+  await expect(page.getByText('Molkerei Wolkental')).toHaveCount(0)
 })

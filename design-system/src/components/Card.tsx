@@ -75,20 +75,9 @@ export function Card({
   testID,
 }: CardProps) {
   const hasTexts = overline || title || cardIcon || paragraph
-  return (
-    <Pressable
-      testID={testID}
-      // A card that does nothing isn't announced as a button.
-      accessibilityRole={onPress && 'button'}
-      accessibilityState={{ disabled: Boolean(disabled) }}
-      disabled={disabled || !onPress}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.card,
-        getCardStyles({ type, disabled, isActive }),
-        pressed && cardInteractionStyles[type].pressed,
-      ]}
-    >
+  const look = [styles.card, getCardStyles({ type, disabled, isActive })]
+  const content = (
+    <>
       {typeof image === 'string' ? (
         <Image source={image} contentFit="cover" style={[styles.picture, { aspectRatio }]} />
       ) : (
@@ -121,6 +110,26 @@ export function Card({
         </Container>
       ) : null}
       {buttons.length > 0 && <Container gap="2">{Children.toArray(buttons)}</Container>}
+    </>
+  )
+  // A card that does nothing isn't announced as a button, nor are its own buttons as disabled.
+  if (!onPress) {
+    return (
+      <View testID={testID} style={look}>
+        {content}
+      </View>
+    )
+  }
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityState={{ disabled: Boolean(disabled) }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [look, pressed && cardInteractionStyles[type].pressed]}
+    >
+      {content}
     </Pressable>
   )
 }

@@ -5,7 +5,7 @@ import { AuthenticationState, authAtom } from '../../services/signInState'
 import { getIdsFromStorage, removeIdsFromStorage } from './storedSelection'
 import { useCustomerDetails } from './useCustomerDetails'
 
-jest.mock('../../data/customerHooks')
+jest.mock('../../data/customerHooks', () => ({ useGetCustomerWithMerchantConnections: jest.fn() }))
 jest.mock('../../services/logging')
 const bistro = (...units: string[]) => [
   {

@@ -8,7 +8,7 @@ import type { MerchantGroup } from './merchantGroup'
 import { type HandleLayout, Section } from './Section'
 
 type Props = {
-  currentCustomer: Customer | undefined
+  currentCustomer: Customer
   openCustomerList: () => void
   onMerchantPress: ((merchant: PressedMerchant) => void) | undefined
   onSeeAllBusinessUnitsPressed: (group: MerchantGroup) => void
@@ -21,11 +21,11 @@ export function SwitchShopsTab({ currentCustomer, openCustomerList, handleLayout
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { activeMerchantConnection, isSoleCustomer } = customerDetails
-  const groups = getConnectionsGroupedByMerchant(currentCustomer?.attributes.merchantConnections) ?? new Map()
+  const groups = getConnectionsGroupedByMerchant(currentCustomer.attributes.merchantConnections) ?? new Map()
   const activeUuid = activeMerchantConnection?.merchantUuid
   const activeGroup = activeUuid && groups.get(activeUuid)
   const otherGroups = [...groups].filter(([merchantUuid]) => merchantUuid !== activeUuid)
-  const currentCustomerId = currentCustomer?.id ?? ''
+  const currentCustomerId = currentCustomer.id
 
   return (
     <>
@@ -33,7 +33,7 @@ export function SwitchShopsTab({ currentCustomer, openCustomerList, handleLayout
         <Section title={i18n.t('merchantSelectorScreen.switchShopsTitle')} handleLayout={handleLayout}>
           <ParentSwitch
             testID="switch-customer"
-            customerName={currentCustomer?.attributes.name}
+            customerName={currentCustomer.attributes.name}
             Icon={SwitchIcon}
             onPress={openCustomerList}
           />
@@ -61,7 +61,7 @@ export function SwitchShopsTab({ currentCustomer, openCustomerList, handleLayout
           ))}
         </Section>
       )}
-      {currentCustomer && groups.size === 0 && (
+      {groups.size === 0 && (
         <Text variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</Text>
       )}
     </>

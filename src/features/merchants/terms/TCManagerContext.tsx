@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useSingleRun } from '../../../components/hooks/useSingleRun'
 import {
   useBusinessAcceptQovTerms,
   useBusinessAcceptZytTerms,
@@ -37,6 +38,8 @@ export function TCManagerContextProvider({ children }: { children: ReactNode }) 
   const onSuccess = () => refetch()
   const zyt = useBusinessAcceptZytTerms({ onSuccess })
   const qov = useBusinessAcceptQovTerms({ onSuccess })
+  const acceptZYTTermsAndConditions = useSingleRun(() => settled(zyt.mutateAsync(undefined)))
+  const acceptQoVTermsAndConditions = useSingleRun(() => settled(qov.mutateAsync(undefined)))
 
   return (
     <Provider
@@ -49,14 +52,21 @@ export function TCManagerContextProvider({ children }: { children: ReactNode }) 
           profile?.qoVTermsAndConditionsAccepted,
           isRefetching || qov.isPending,
         ),
-        acceptZYTTermsAndConditions: () => zyt.mutate(undefined),
-        acceptQoVTermsAndConditions: () => qov.mutate(undefined),
+        acceptZYTTermsAndConditions,
+        acceptQoVTermsAndConditions,
       }}
     >
       {children}
     </Provider>
   )
 }
+
+/** A failure is logged where it happens; the person may try again. */
+const settled = (sending: Promise<unknown>) =>
+  sending.then(
+    () => undefined,
+    () => undefined,
+  )
 
 function statusOf(isAccepted: boolean | undefined, isUpdating: boolean): TermsAndConditionsStatus {
   if (typeof isAccepted !== 'boolean') return 'PENDING'

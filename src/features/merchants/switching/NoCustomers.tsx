@@ -1,0 +1,23 @@
+import { Button, Container, Text } from '@brenvo/design-system'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { useMerchantContext } from '../MerchantContext'
+
+/** There is no business to show, or none could be read. */
+export function NoCustomers() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  if (!customerDetails.didFailed)
+    return <Text variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</Text>
+  return (
+    <Container gap="6">
+      <Text variant="copyMediumRegular">{i18n.t('merchantHomeScreen.merchantDataLoadingError')}</Text>
+      <Button
+        type="primary"
+        testID="reload-merchants"
+        text={i18n.t('global.retry')}
+        loading={customerDetails.customerListLoading}
+        onPress={() => customerDetails.refetchCustomerList()}
+      />
+    </Container>
+  )
+}

@@ -1,0 +1,11 @@
+import { titleAt } from './sectionTitles'
+
+test('the header names the section that one scrolls through', () => {
+  const sections = [
+    { title: 'Others', startY: 300, endY: 900 },
+    { title: 'Chosen', startY: 20, endY: 280 },
+  ]
+  const titles = [0, 20, 290, 300, 900].map(y => titleAt(sections, y))
+  expect(titles).toEqual([undefined, 'Chosen', 'Chosen', 'Others', undefined])
+  expect(titleAt([], 50)).toBeUndefined()
+})
