@@ -12,7 +12,7 @@ import { customerService, shopService } from './restClients'
 export type Change<Variables, Answer> = {
   key?: readonly string[]
   send(variables: Variables): Promise<Answer>
-  /** Goes out whatever the connection, and so never waits for one. */
+  /** Goes out whatever the connection, and so never surprises anybody when the line comes back. */
   ignoresConnection?: true
   /**
    * Waits for the connection, also over a restart. It may then reach the service twice, and must bear that. Its
@@ -51,7 +51,6 @@ export const changes = {
   upsertCartFromOrder: define({
     key: upsertCartFromOrderKey,
     send: ({ orderUuid }: { orderUuid: string }) => cart.businessUpsertCartFromOrder(orderUuid),
-    // a cart must not fill by itself when the line comes back
     ignoresConnection: true,
   }),
   setUseCredit: define({
@@ -64,6 +63,7 @@ export const changes = {
       cart.businessSetUseCreditForCart(customerBusinessUnitUuid, merchantBusinessUnitUuid, {
         data: { type: 'cart-patch-use-credit', attributes: { useCredit } },
       }),
+    ignoresConnection: true,
   }),
   requestCheckoutId: define({
     key: creditBalanceMutationKeyFactory.businessRequestPaymentCheckoutId,
@@ -75,7 +75,6 @@ export const changes = {
       payment.businessRequestPaymentCheckoutId(customerBusinessUnitUuid, merchantBusinessUnitUuid, {
         data: { attributes, type: 'checkout' },
       }),
-    // who wants to pay now must not be asked for money when the line comes back
     ignoresConnection: true,
   }),
   placeOrder: define({

@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen'
 import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
@@ -19,6 +20,11 @@ export function HomeStack() {
       <Stack.Screen
         name={Routes.ORDER_HISTORY_DETAIL}
         component={OrderHistoryDetailScreen}
+        options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.CREDIT_BALANCE}
+        component={CreditBalanceScreen}
         options={optionsWithoutRight}
       />
     </Stack.Navigator>

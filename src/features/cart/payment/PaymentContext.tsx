@@ -1,5 +1,5 @@
 import type { CartInput, Money, ShopService } from '@brenvo/api-client'
-import { type ReactNode, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
 import type { SnackbarConfig } from '../../../components/snackbar/snackbar'
 import { useShownCartId } from '../../../data/cart/cartHooks'
 import { useBusinessRequestPaymentCheckoutId } from '../../../data/creditHooks'
@@ -8,7 +8,7 @@ import { createFieldContext } from '../../../services/fieldContext'
 import { logError, logInfo } from '../../../services/logging'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useActiveShop } from '../../merchants/useActiveShop'
-import { createPayments, PAYMENT_STATUS } from './payments'
+import { createPayments, PAYMENT_STATUS, type PaymentStatus } from './payments'
 
 type CheckoutRequest = {
   paymentMethod: ShopService.PaymentMethod
@@ -37,17 +37,14 @@ function usePaymentContextValue() {
   const payment = useSyncExternalStore(payments.subscribe, () => payments.of(cart))
   const { mutate, reset, isPending } = useBusinessRequestPaymentCheckoutId()
 
-  const resetPaymentContextState = () => {
-    reset()
-    payments.reset()
-  }
-  const forgetUser = useEffectEvent(resetPaymentContextState)
   useEffect(
     () =>
       Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type === ActionTypes.LOG_OUT) forgetUser()
+        if (current.type !== ActionTypes.LOG_OUT) return
+        reset()
+        payments.forgetAll()
       }),
-    [],
+    [payments, reset],
   )
 
   return {
@@ -58,14 +55,18 @@ function usePaymentContextValue() {
     setTotalGross: (totalGross: Money | undefined) => payments.update(cart, { totalGross }),
     /** Holds an order until it is paid. */
     storeCartData: (order: CartInput) => payments.update(cart, { order }),
-    updatePaymentStatus: payments.setStatus,
+    updatePaymentStatus: (paymentStatus: PaymentStatus) => payments.setStatus(cart, paymentStatus),
     /** Sends the held order with what proves the payment. A second call finds nothing to send. */
     submitOrder(send: (order: CartInput) => void) {
       const order = payments.takeOrder(cart)
       if (order) send(order)
       else logInfo({ text: 'No order is held for this cart' })
     },
-    resetPaymentContextState,
+    /** Of the cart that is shown when a screen takes this function, whatever is shown when it calls it. */
+    resetPaymentContextState() {
+      reset()
+      payments.forget(cart)
+    },
 
     generateCheckoutId({ paymentMethod, onSuccess, onError }: CheckoutRequest) {
       const { cartId: _, ...units } = cart

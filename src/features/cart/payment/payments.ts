@@ -1,6 +1,5 @@
 import type { CartInput, Money } from '@brenvo/api-client'
 import type { CartPair } from '../../../data/cart/cartDocument'
-import { isSameCart } from '../../../data/cart/requestMap'
 
 export const PAYMENT_STATUS = {
   CHECKOUT_ID_GENERATED: 'CHECKOUT_ID_GENERATED',
@@ -13,56 +12,68 @@ export type PaymentStatus = (typeof PAYMENT_STATUS)[keyof typeof PAYMENT_STATUS]
 /** The cart of a unit at a merchant. After each order it has another id. */
 export type PaidCart = CartPair & { cartId?: string }
 
-type Progress = {
+type Payment = {
+  cartId?: string
   paymentStatus?: PaymentStatus
   checkoutId?: string
   totalGross?: Money
   /** Held until it is paid. */
   order?: CartInput
 }
-type Payment = Progress & { cart: PaidCart }
 
-/**
- * The payment that is under way. It counts for the cart that it was started for and for no other one: what was paid
- * here must not make another cart look paid.
- */
+const keyOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair) =>
+  `${customerBusinessUnitUuid}/${merchantBusinessUnitUuid}`
+
+/** How far carts are paid. What was paid for one of them makes no other one look paid, and isn't paid again. */
 export function createPayments() {
-  let payment: Payment | undefined
+  const payments = new Map<string, Payment>()
   const listeners = new Set<() => void>()
-  const set = (next: Payment | undefined) => {
-    payment = next
+  const tell = () => {
     for (const listener of listeners) listener()
   }
 
   function of(cart: PaidCart): Payment | undefined {
-    if (!payment || !isSameCart(payment.cart, cart)) return undefined
+    const payment = payments.get(keyOf(cart))
     // A colleague may order the cart away while it is being paid. The paid order goes out all the same: the service
     // refuses it, and the person learns of it.
-    const isOwed = payment.order && payment.paymentStatus === PAYMENT_STATUS.PROCESS_COMPLETED
-    return isOwed || payment.cart.cartId === cart.cartId ? payment : undefined
+    const isOwed = payment?.order && payment.paymentStatus === PAYMENT_STATUS.PROCESS_COMPLETED
+    return isOwed || payment?.cartId === cart.cartId ? payment : undefined
+  }
+
+  /** Goes on with the cart's payment, or begins it. */
+  function update(cart: PaidCart, progress: Payment) {
+    payments.set(keyOf(cart), { ...(of(cart) ?? { cartId: cart.cartId }), ...progress })
+    tell()
   }
 
   return {
     of,
+    update,
+    /** Of the payment that is under way, whatever has become of its cart meanwhile. */
+    setStatus(cart: CartPair, paymentStatus: PaymentStatus) {
+      const payment = payments.get(keyOf(cart))
+      if (payment) payments.set(keyOf(cart), { ...payment, paymentStatus })
+      tell()
+    },
     subscribe(listener: () => void) {
       listeners.add(listener)
       return () => {
         listeners.delete(listener)
       }
     },
-    /** Goes on with the cart's payment, or begins it. */
-    update: (cart: PaidCart, progress: Progress) => set({ ...(of(cart) ?? { cart }), ...progress }),
-    /** Of the payment under way, wherever the person has gone meanwhile. */
-    setStatus(paymentStatus: PaymentStatus) {
-      if (payment) set({ ...payment, paymentStatus })
-    },
     /** Gives the held order, once. */
     takeOrder(cart: PaidCart): CartInput | undefined {
-      const paid = of(cart)
-      if (!paid?.order) return undefined
-      set({ ...paid, order: undefined })
-      return { ...paid.order, checkoutId: paid.checkoutId }
+      const { order, checkoutId } = of(cart) ?? {}
+      if (order) update(cart, { order: undefined })
+      return order && { ...order, checkoutId }
     },
-    reset: () => set(undefined),
+    forget(cart: CartPair) {
+      payments.delete(keyOf(cart))
+      tell()
+    },
+    forgetAll() {
+      payments.clear()
+      tell()
+    },
   }
 }

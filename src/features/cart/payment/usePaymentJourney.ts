@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { ScreenProps } from '../../../navigation/routes'
 import { holdUpdates } from '../../../services/updates'
 import { useActiveShop } from '../../merchants/useActiveShop'
@@ -12,14 +12,15 @@ export function usePaymentJourney(navigation: Navigation) {
   const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
   useEffect(holdUpdates, [])
 
-  const breakOff = useEffectEvent(resetPaymentContextState)
+  // belongs to the cart of this payment, also when another one is shown already
+  const [breakOff] = useState(() => resetPaymentContextState)
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data }) => {
         // only a finished payment goes to the cart by its name
         if (data.action.type !== 'NAVIGATE') breakOff()
       }),
-    [navigation],
+    [navigation, breakOff],
   )
 
   const [payingUnit] = useState(unit)

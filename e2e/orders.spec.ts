@@ -1,0 +1,66 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, type World } from './world'
+
+const ORDERS = '/shop/customer-business-units/*/orders'
+
+/** Past orders are reached from an order that was just placed. */
+async function openOrders(page: Page, world: World) {
+  await world.patch({
+    users: { 'usr-anna': { language: 'en-US' } },
+    carts: { 'bu-bistro-mitte': { rows: [{ directSku: 'saft-01', amount: 12, salesUnit: '' }] } },
+  })
+  await signIn(page)
+  await page.getByTestId('cart-tab').click()
+  await page.getByTestId('place-order-button').click()
+  await page.getByTestId('ftu-order-history').click()
+  await expect(page.getByTestId('order-new-ord-813')).toBeVisible()
+}
+
+test('past orders come page by page, the new one first, and go back into the cart', async ({
+  page,
+  world,
+}) => {
+  await openOrders(page, world)
+  const tiles = page.getByTestId(/^order-(new-)?ord-/)
+  await expect(tiles.first()).toContainText('813')
+  await expect(tiles.first()).toContainText('41,53 €')
+  await tiles.first().hover()
+  for (const offset of ['10', '20']) {
+    await page.mouse.wheel(0, 5000)
+    await expect
+      .poll(async () => (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]']))
+      .toContain(offset)
+  }
+  await page.mouse.wheel(0, 5000)
+  await page.getByTestId('order-ord-790').click()
+
+  const facts = page.getByTestId('order-facts')
+  await expect(facts).toContainText('Order no.:790')
+  await expect(facts).toContainText('Ordered by:Bistro Sonnenfink')
+  const rows = page.getByTestId(/^order-item-/)
+  const ordered = await rows.count()
+  expect(ordered).toBeGreaterThan(1)
+  await page.getByTestId('reorder-button').click()
+  await expect(
+    page.getByText('Your products have been successfully added to the shopping cart.'),
+  ).toBeVisible()
+  await expect(page.getByTestId(/^cart-item-/)).toHaveCount(ordered)
+})
+
+test('an order that cannot be read says so and is read again; without a line nothing is promised', async ({
+  page,
+  world,
+}) => {
+  await openOrders(page, world)
+  await world.script({ path: '/shop/orders/*', status: 500 })
+  await page.getByTestId('order-ord-812').click()
+  await expect(page.getByTestId('reorder-button')).toBeHidden()
+  await page.getByTestId('loading-overlay-retry').getByRole('button').click()
+  await expect(page.getByTestId('order-facts')).toContainText('812')
+
+  await world.device({ online: false })
+  const reorder = page.getByTestId('reorder-button')
+  await expect(reorder).toHaveText('You are offline')
+  await expect(reorder).toBeDisabled()
+  await expect(page.getByTestId('order-facts')).toContainText('812')
+})
