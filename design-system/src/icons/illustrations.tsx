@@ -84,13 +84,16 @@ export const BrindisIcon = ({
   </Canvas>
 )
 
+const shadeOfCone = 'M61 19a4 4 0 0 1 4 3l19 70H64z'
+
 /** A cone on the road: back soon. */
 export const UnderMaintenanceIcon: IconComponent = ({ width = 118, height = width, ...rest }) => (
   <Canvas width={width} height={height} viewBox="0 0 118 118" {...withoutColors(rest)}>
     <Circle cx={59} cy={54} r={46} fill={plum[5]} />
     <Ellipse cx={59} cy={102} rx={46} ry={4} fill={plum[10]} />
     <Path d="M53 22a4 4 0 0 1 3.9-3h4.2a4 4 0 0 1 3.9 3l19 70H34z" fill={red[40]} />
-    <Path d="M61 19a4 4 0 0 1 4 3l19 70H64z" fill={red[50]} />
+    <Path d={shadeOfCone} fill={red[50]} />
+    <Path d={shadeOfCone} fill={red[40]} fillOpacity={0.45} />
     <Path d="M47.6 42h22.8l4.3 16H43.3zM38.9 74h40.2l3.3 12H35.6z" fill={white} />
     <Path d="M61.8 42h8.6l4.3 16H62.5zM63.2 74h15.9l3.3 12H63.7z" fill={plum[10]} />
     <Rect x={24} y={90} width={70} height={11} rx={4} fill={plum[40]} />

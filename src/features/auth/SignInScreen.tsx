@@ -1,5 +1,5 @@
 import { Container, Spacer } from '@brenvo/design-system'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { KeyboardDismissingButton } from '../../components/buttons/KeyboardDismissingButton'
 import { TextButton } from '../../components/buttons/TextButton'
 import { useFocus } from '../../components/hooks/useFocus'
@@ -46,7 +46,6 @@ export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_W
         )
       }
     >
-      <StatusBar barStyle="dark-content" />
       <FormInput
         ref={field => focus.populateFieldRefs(field, 0)}
         testID="email-input"
@@ -116,5 +115,5 @@ const styles = StyleSheet.create({
   content: { paddingTop: spacing[8] },
   email: { marginBottom: spacing[4] },
   /** With room for the two lines of its error. */
-  password: { minHeight: 114 },
+  password: { minHeight: 120 },
 })
