@@ -2,9 +2,9 @@ import { useEffect } from 'react'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../i18n/TranslationContext'
-import { hasRoute } from '../../navigation/hasRoute'
 import { NavigationWrapper } from '../../navigation/navigationRef'
 import { Routes, type ScreenProps } from '../../navigation/routes'
+import { useHasRoute } from '../../navigation/useHasRoute'
 import { Text } from '../../theme/Text'
 import { DeactivatedMerchantNotification } from '../merchants/connections/DeactivatedMerchantNotification'
 import { PendingConnectionCard } from '../merchants/connections/PendingConnectionCard'
@@ -19,6 +19,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
     'activeMerchantDetails',
   ])
   const { activeCustomer, isActiveMerchantDeactivated } = customerDetails
+  const canSearch = useHasRoute(Routes.MERCHANT_SEARCH)
   const pendingConnections = usePendingConnections()
   const { email = '', mobilePhone: phoneNumber = '' } =
     activeMerchantDetails.result?.contact?.attributes ?? {}
@@ -54,7 +55,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
           subtitle={i18n.t('merchantConnectionStatus.deactivated.description')}
           buttonText={i18n.t('merchantConnectionStatus.deactivated.cta')}
           onAddNewMerchantPressed={
-            hasRoute(Routes.MERCHANT_SEARCH)
+            canSearch
               ? () =>
                   NavigationWrapper.resetToMerchantSearch({
                     customerId: activeCustomer?.id ?? '',

@@ -1,9 +1,9 @@
 import type { Connection } from '@brenvo/api-client'
 import { Button, Card, CloseIconFill } from '@brenvo/design-system'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
-import { hasRoute } from '../../../navigation/hasRoute'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
+import { useHasRoute } from '../../../navigation/useHasRoute'
 import { BrenvoCycle } from '../../../theme/pictures/BrenvoCycle'
 import { useMerchantContext } from '../MerchantContext'
 import { type MerchantInfo, TextWithLink } from './TextWithLink'
@@ -22,6 +22,7 @@ const texts = 'merchantHomeScreen.merchantWithPendingConnection'
 export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
+  const canSearch = useHasRoute(Routes.MERCHANT_SEARCH)
   const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
   const { id: customerId = '', attributes } = customerDetails.activeCustomer ?? {}
   const { merchantCustomerId: customerNumber, merchantConnectionId: connectionId, merchant } = conn
@@ -34,7 +35,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
       title={i18n.t(`${texts}.subtitle`, { customerNumber })}
       paragraph={<TextWithLink merchantInfo={merchantInfo} />}
       buttons={[
-        cardIndex === 0 && hasRoute(Routes.MERCHANT_SEARCH) && (
+        cardIndex === 0 && canSearch && (
           <Button
             key="add"
             type="primary"

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
-import { hasRoute } from '../../../navigation/hasRoute'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
+import { useHasRoute } from '../../../navigation/useHasRoute'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
@@ -19,6 +19,8 @@ type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchan
 export function useMerchantSelector() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { updatePriceServiceAvailability } = useDeliveryDateContext(['updatePriceServiceAvailability'])
+  const canManage = useHasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)
+  const hasDetails = useHasRoute(Routes.MERCHANT_DETAIL_SCREEN)
   const { sheet, close, closeThen, closeBy } = useSheetScreen()
   const { forgetSections, ...sections } = useSectionTitle()
   const [view, setView] = useState<View>({ type: 'shops' })
@@ -64,11 +66,11 @@ export function useMerchantSelector() {
       show({ type: 'shops' })
       // the next step for a business without merchants is to find one
       const hasMerchants = customer.attributes.merchantConnections.length > 0
-      if (!hasMerchants && hasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN))
+      if (!hasMerchants && canManage)
         closeBy(() => void NavigationWrapper.resetToMerchantSelectorEditScreen())
     },
 
-    onMerchantPress: hasRoute(Routes.MERCHANT_DETAIL_SCREEN)
+    onMerchantPress: hasDetails
       ? (params: PressedMerchant) =>
           closeThen(() =>
             NavigationWrapper.navigationRef?.navigate(Routes.BOTTOM_TAB_NAVIGATION, {
