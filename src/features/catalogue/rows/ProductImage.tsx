@@ -1,9 +1,9 @@
 import { ProductPlaceholderIcon } from '@brenvo/design-system'
-import { Image } from 'expo-image'
 import { type ReactElement, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../../theme/theme'
 import { resizeImage } from '../../../utils/resizeImage'
+import { Picture } from './Picture'
 
 type Props = {
   source: string | undefined
@@ -23,13 +23,13 @@ export function ProductImage({ source, width, height, placeholder, disabled, ite
   const [failed, setFailed] = useState<string>()
   if (!source || !/^https?:\/\//.test(source) || failed === picture) return placeholder
   return (
-    <Image
+    <Picture
       source={source}
-      recyclingKey={picture}
-      contentFit="contain"
+      width={width}
+      height={height}
+      opacity={disabled ? theme.styles.disabledState.opacity : 1}
       testID={testId}
       onError={() => setFailed(picture)}
-      style={[{ width, height }, disabled && theme.styles.disabledState]}
     />
   )
 }

@@ -39,8 +39,8 @@ export function SalesUnit({ texts, isItemUpdating, ...stepper }: Props) {
   )
 }
 
-/** What doesn't fit on one line goes on before the brackets; whoever orders needs to know what is inside. */
-const breakable = (title: string) => title.replace('(', '\u200b(')
+/** What may not fit on one line goes on before the brackets: whoever orders needs to know what is inside. */
+const breakable = (title: string) => (title.length > 24 ? title.replace('(', '\u200b(') : title)
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.spacing[3], minHeight: 40 },

@@ -1,0 +1,24 @@
+export type PictureProps = {
+  source: string
+  width: number
+  height: number
+  opacity: number
+  testID?: string
+  onError: () => void
+}
+
+/** Browsers keep and fade pictures by themselves; the phones' component takes them longer than the rest of a row. */
+export const Picture = ({ source, testID, onError, ...style }: PictureProps) => (
+  <img
+    // a recycled row never shows the picture before
+    key={source}
+    src={source}
+    alt=""
+    loading="lazy"
+    decoding="async"
+    draggable={false}
+    data-testid={testID}
+    onError={onError}
+    style={{ ...style, objectFit: 'contain' }}
+  />
+)
