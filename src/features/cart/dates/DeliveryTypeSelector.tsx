@@ -106,7 +106,7 @@ export function DeliveryTypeSelector({
           </View>
         </>
       )}
-      <Divider style={styles.end} />
+      <Divider style={isDelivery && hasDates ? styles.endOfTile : styles.end} />
     </View>
   )
 }
@@ -125,5 +125,7 @@ const styles = StyleSheet.create({
     borderRadius: theme.borderRadius.xs,
     borderColor: theme.colors.neutralGray[40],
   },
-  end: { marginTop: -spacing[1] },
+  end: { marginTop: spacing[1] },
+  /** Tiles keep room for a line below them. */
+  endOfTile: { marginTop: -spacing[1] },
 })

@@ -1,0 +1,197 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, type World } from './world'
+
+const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
+
+type Row = [directSku: string, amount: number, salesUnit?: string]
+
+/** Opens the cart of a unit that holds these rows. */
+async function openCart(page: Page, world: World, unit: string, ...rows: Row[]) {
+  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await fill(world, unit, ...rows)
+  await signIn(page)
+  if (unit !== 'bu-bistro-mitte') {
+    await page.getByTestId('merchant-switch-button').first().click()
+    await page.getByTestId(`unit-${unit}`).click()
+  }
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId(/^cart-item-/)).toHaveCount(rows.length)
+  await expect(orderButton(page)).toBeEnabled()
+}
+const fill = (world: World, unit: string, ...rows: Row[]) =>
+  world.patch({
+    carts: {
+      [unit]: {
+        rows: rows.map(([directSku, amount, salesUnit = 'KA']) => ({ directSku, amount, salesUnit })),
+      },
+    },
+  })
+
+const orderButton = (page: Page) => page.getByTestId('place-order-button')
+const row = (page: Page, directSku: string) => page.getByTestId(`cart-item-${directSku}`)
+const amount = (page: Page, directSku: string) => row(page, directSku).getByTestId(/^amount-/)
+const popup = (page: Page) => page.getByRole('dialog')
+const sentOrders = async (world: World) =>
+  (await world.requests(ORDERS)).map(({ body }) => (body as { data: { attributes: object } }).data.attributes)
+
+/** Chooses another day than the one that is chosen, and gives it as yyyy-MM-dd. */
+async function pickAnotherDay(page: Page) {
+  await page.getByTestId('delivery-date-picker').click()
+  const days = page.locator(
+    '[data-testid^="calendar-day-"]:not([aria-disabled="true"]):not([aria-selected="true"])',
+  )
+  await expect(page.getByTestId('calendar')).toBeVisible()
+  if ((await days.count()) === 0) await page.getByTestId('calendar-next').click()
+  const day = (await days.last().getAttribute('data-testid'))?.slice('calendar-day-'.length)
+  await days.last().click()
+  await page.getByTestId('datepicker-apply').click()
+  return day
+}
+
+test('amounts that were set offline survive a restart and go out once', async ({ page, world }) => {
+  await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
+  await world.device({ online: false })
+  await expect(orderButton(page)).toHaveText('You are offline')
+  for (const count of ['1', '2', '4']) {
+    await amount(page, 'soft-01').fill(count)
+    await page.waitForTimeout(800)
+  }
+  await page.reload()
+  await page.getByTestId('cart-tab').click()
+  await expect(amount(page, 'soft-01')).toHaveValue('4')
+  await expect(orderButton(page)).toHaveText('You are offline')
+  await expect(orderButton(page)).toBeDisabled()
+
+  await world.forgetRequests()
+  await world.device({ online: true })
+  await expect(orderButton(page)).toBeEnabled()
+  await expect(orderButton(page)).toHaveText('Order now')
+  const requests = await world.requests({ path: '/shop/carts/**' })
+  expect(requests.map(({ method }) => method)).toEqual(['POST', 'GET'])
+  expect(requests[0]?.body).toMatchObject({ data: { attributes: { amount: 4 } } })
+})
+
+test('an order for another day is placed, and stands first among the past ones', async ({ page, world }) => {
+  await openCart(page, world, 'bu-bistro-mitte', ['bier-01', 3], ['wasser-02', 4], ['saft-01', 2])
+  const deliveryDate = await pickAnotherDay(page)
+  await expect(page.getByText('Your requested date has been accepted.')).toBeVisible()
+  await page.getByTestId('cart-comment').fill('Hintereingang')
+  await orderButton(page).click()
+  await expect(page.getByText('Great!')).toBeVisible()
+  await expect(page.getByText('Your order has been submitted.')).toBeVisible()
+  expect(await sentOrders(world)).toEqual([
+    {
+      cartUuid: expect.stringMatching(/^cart-bu-bistro-mitte/),
+      items: [
+        { directSku: 'saft-01', amount: 2 },
+        { directSku: 'wasser-02', amount: 4 },
+        { directSku: 'bier-01', amount: 3 },
+      ],
+      comment: 'Hintereingang',
+      deliveryDate,
+      deliveryType: 'delivery',
+    },
+  ])
+
+  await page.getByTestId('ftu-order-history').click()
+  await expect(page.getByTestId(/^order-/).first()).toContainText('128,23 €')
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByText('Your shopping cart is still empty.')).toBeVisible()
+})
+
+test('whoever orders a cart that a colleague has changed sees the changes first', async ({ page, world }) => {
+  await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
+  await fill(world, 'bu-bistro-mitte', ['soft-01', 5], ['saft-01', 1])
+  await orderButton(page).click()
+  await expect(popup(page)).toContainText('Shopping cart has been edited')
+  await page.getByRole('button', { name: 'Check' }).click()
+  await expect(amount(page, 'soft-01')).toHaveValue('5')
+  await expect(amount(page, 'saft-01')).toHaveValue('1')
+  expect(await sentOrders(world)).toMatchObject([{ items: [{ directSku: 'soft-01', amount: 3 }] }])
+})
+
+test('what the partner refuses is marked until it is gone', async ({ page, world }) => {
+  await openCart(page, world, 'bu-mirel-mitte', ['soft-01', 3], ['wasser-01', 2])
+  const refuse = (...errors: object[]) => world.script({ ...ORDERS, status: 400, body: { errors } })
+  await refuse({ code: 2003, meta: { directSku: 'soft-01' } })
+  await orderButton(page).click()
+  await expect(popup(page)).toContainText('Product not available')
+  await expect(popup(page)).toContainText('(Error no. 2003)')
+  await page.getByRole('button', { name: 'OK' }).click()
+  await expect(row(page, 'soft-01')).toContainText('Please remove the item to submit the order.')
+  await expect(orderButton(page)).toBeDisabled()
+
+  await swipe(page, 'soft-01')
+  await page.getByTestId('delete-soft-01').click()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect(row(page, 'soft-01')).toBeHidden()
+  await expect(orderButton(page)).toBeEnabled()
+
+  await refuse({ code: '1070' })
+  const comment = page.getByTestId('cart-comment')
+  await comment.fill('Für die Küche')
+  await orderButton(page).click()
+  await expect(comment).toHaveAttribute('aria-invalid', 'true')
+  await expect(popup(page)).toBeHidden()
+  await comment.fill('Küche')
+  await expect(comment).not.toHaveAttribute('aria-invalid', 'true')
+})
+
+/** Uncovers the button behind a row. */
+async function swipe(page: Page, directSku: string) {
+  const box = await row(page, directSku).boundingBox()
+  if (!box) throw new Error(`${directSku} is not on screen`)
+  await page.mouse.move(box.x + 150, box.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 70, box.y + 20, { steps: 8 })
+  await page.mouse.up()
+}
+
+test('a day of collection that is over gives way to another one', async ({ page, world }) => {
+  await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
+  await page.getByTestId('delivery-type-pickup').click()
+  await world.script({
+    ...ORDERS,
+    status: 400,
+    body: { errors: [{ detail: 'Deadline for pick_up has passed' }] },
+  })
+  await orderButton(page).click()
+  const expired = page.getByText('Your collection day has expired.')
+  await expect(expired).toBeVisible()
+  const deliveryDate = await pickAnotherDay(page)
+  await expect(expired).toBeHidden()
+  await orderButton(page).click()
+  await expect(page.getByText('Your order has been submitted.')).toBeVisible()
+  expect((await sentOrders(world)).at(-1)).toMatchObject({ deliveryType: 'pick_up', deliveryDate })
+})
+
+test("the partner's day settles prices, is kept, and shuts the cart when it is over", async ({
+  page,
+  world,
+}) => {
+  const HOUR = 60 * 60 * 1000
+  const inHours = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString()
+  const dates = [
+    { date: inHours(24), deadline: inHours(5) },
+    { date: inHours(72), deadline: inHours(5) },
+  ]
+  await world.patch({ merchants: { 'mer-mirel': { dates } } })
+  await page.clock.install()
+  await openCart(page, world, 'bu-mirel-mitte', ['soft-01', 3])
+  await world.forgetRequests()
+  const deliveryDate = await pickAnotherDay(page)
+  await expect(page.getByText('Prices and availability have been updated.')).toBeVisible()
+  expect(await world.requests({ method: 'GET', path: '/shop/carts/**' })).toMatchObject([
+    { query: { deliveryDate } },
+  ])
+
+  await page.reload()
+  await page.getByTestId('cart-tab').click()
+  const [year, month, day] = deliveryDate?.split('-') ?? []
+  const picker = page.getByTestId('delivery-date-picker')
+  await expect(picker).toContainText(`${day}.${month}.${year}`)
+  await expect(orderButton(page)).toBeEnabled()
+  await page.clock.fastForward(5 * HOUR)
+  await expect(page.getByText(/^Order deadline .+ h has expired$/)).toBeVisible()
+  await expect(orderButton(page)).toBeDisabled()
+})
