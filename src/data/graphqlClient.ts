@@ -39,7 +39,10 @@ function isRefusal(error: unknown): boolean {
 async function renewToken(operation: ApolloLink.Operation) {
   logInfo({ text: 'GraphQL: repeating an operation after a token refresh', ddLogEnabled: true })
   const authorization = await refreshSessionTokens()
-  operation.setContext(({ headers }) => ({ headers: { ...headers, authorization } }))
+  // an absent token must not go out as the word "undefined"
+  operation.setContext(({ headers: { authorization: _, ...headers } = {} }) => ({
+    headers: authorization ? { ...headers, authorization } : headers,
+  }))
   if (authorization) bannerTrackerSingleton.setAuthToken(authorization)
 }
 
@@ -51,5 +54,3 @@ const client = new ApolloClient({
 
 /** For code outside the screens. */
 export const graphqlClientRef: { readonly current: ApolloClient } = { current: client }
-
-export const useGraphqlClient = () => ({ client })

@@ -22,34 +22,20 @@ export const chatTokenKey = ['useGetCustomerChatToken'] as const
 
 // — businesses, their merchants and units
 
-export const businessGetCustomerListWithMerchantConnectionsQueryKey =
-  'businessGetCustomerListWithMerchantConnections'
-export const businessGetCustomerMerchantConnectionsList = 'businessGetCustomerMerchantConnectionsList'
-export const businessGetMerchantsListToConnect = 'businessGetMerchantsListToConnect'
-export const businessGetCustomerTeamMemberInvitationListQueryKey =
-  'businessGetCustomerTeamMemberInvitationList'
-
 export const customerKeyFactory = {
-  businessGetCustomerListWithMerchantConnections: [
-    businessGetCustomerListWithMerchantConnectionsQueryKey,
-  ] as const,
+  businessGetCustomerListWithMerchantConnections: ['businessGetCustomerListWithMerchantConnections'] as const,
   getBusinessGetCustomerTeamMembersList: (customerUuid: Id) =>
     ['businessGetCustomerTeamMembersList', customerUuid] as const,
   getBusinessGetMerchantsListToConnect: (parentCustomerUuid: Id, name: string | undefined) =>
-    [businessGetMerchantsListToConnect, parentCustomerUuid, name] as const,
+    ['businessGetMerchantsListToConnect', parentCustomerUuid, name] as const,
   businessGetCustomerMerchantConnectionsList: (parentCustomerUuid: Id) =>
-    [businessGetCustomerMerchantConnectionsList, parentCustomerUuid] as const,
+    ['businessGetCustomerMerchantConnectionsList', parentCustomerUuid] as const,
 }
 
-export const customerListKey = ['businessGetCustomerList'] as const
-export const customerKey = (customerUuid: Id) => ['businessGetCustomer', customerUuid] as const
-export const customerParentKey = (customerParentUuid: Id) => ['customerParent', customerParentUuid] as const
 export const deliverySettingsKey = (merchantUuid: Id, customerBusinessUnitId: Id) =>
   ['businessGetDeliverySettings', merchantUuid, customerBusinessUnitId] as const
 export const getUseGetCustomerBusinessUnitQueryKey = (customerBusinessUnitUuid: Id) =>
   ['businessGetBusinessUnit', customerBusinessUnitUuid] as const
-export const businessUnitChatKey = (customerBusinessUnitUuid: Id) =>
-  ['getCustomerBusinessUnitChat', customerBusinessUnitUuid] as const
 export const merchantKey = (merchantUuid: Id) => ['businessGetMerchant', merchantUuid] as const
 
 export const customerMutationKeys = {
@@ -71,7 +57,7 @@ export const teamMemberInvitationKeyFactory = {
   }: {
     customerUuid: Id
     filter?: unknown
-  }) => [businessGetCustomerTeamMemberInvitationListQueryKey, customerUuid, filter] as const,
+  }) => ['businessGetCustomerTeamMemberInvitationList', customerUuid, filter] as const,
 }
 
 export const userNotificationsKey = (userId: Id) => ['businessGetUserNotificationList', userId] as const
@@ -106,7 +92,6 @@ export const productKeys = {
     sort: unknown,
     deliveryDate: string | undefined,
   ) => ['products', customerUuid, merchantBusinessUnitUuid, filter, sort, deliveryDate] as const,
-  product: (directSku: Id) => ['getProduct', directSku] as const,
 }
 
 // — shopping lists

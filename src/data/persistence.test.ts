@@ -1,4 +1,4 @@
-import { onlineManager } from '@tanstack/react-query'
+import { onlineManager, QueryObserver } from '@tanstack/react-query'
 import { KeyChainService, keysInMemory } from '../services/tokenStorage'
 import { type ChangeName, changes, type VariablesOf } from './changes'
 import { chatTokenKey, shoppingListQueryKeyFactory } from './keys'
@@ -149,6 +149,26 @@ test('queries come back with their data whatever became of the last reading, and
   expect(restored.map(({ queryKey, state }) => [queryKey, state.data, state.status])).toEqual([
     [['known'], 'data', 'success'],
   ])
+})
+
+test('a restart brings back neither what was reset nor, for long, what leaves with its screens', async () => {
+  const store = createStore()
+  const { client, persistence } = startApp(store)
+  onlineManager.setOnline(true)
+  const price = { queryKey: ['price'], queryFn: async () => 'old', staleTime: 0, gcTime: 0 }
+  new QueryObserver(client, price).subscribe(() => undefined)
+  client.setQueryData(['cart'], 'ordered')
+  await settle()
+  persistence.flush()
+  await client.resetQueries({ queryKey: ['cart'] })
+
+  const next = startApp(store)
+  expect(next.client.getQueryData(['cart'])).toBeUndefined()
+  const screen = new QueryObserver(next.client, { ...price, queryFn: async () => 'new' })
+  screen.subscribe(() => undefined)
+  expect(screen.getCurrentResult().data).toBe('old')
+  await settle()
+  expect(screen.getCurrentResult().data).toBe('new')
 })
 
 test('a new version drops what can be read again, but no change', async () => {

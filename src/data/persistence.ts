@@ -60,7 +60,9 @@ export function createPersistence(client: QueryClient, store: Store) {
 
   queryCache.subscribe(({ type, query }) => {
     if (!user) return
-    if (type === 'removed') {
+    // who reset it wants it read anew, also after a restart
+    const isReset = type === 'updated' && query.state.data === undefined
+    if (type === 'removed' || isReset) {
       unwritten.delete(query)
       store.remove(QUERIES + query.queryHash)
     } else if (type === 'updated' && isWorthKeeping(query) && topOf(query) !== written.get(query)) {

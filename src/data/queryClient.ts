@@ -1,5 +1,12 @@
 import type { ErrorDocument } from '@brenvo/api-client'
-import { focusManager, MutationCache, onlineManager, QueryCache, QueryClient } from '@tanstack/react-query'
+import {
+  focusManager,
+  MutationCache,
+  onlineManager,
+  type Query,
+  QueryCache,
+  QueryClient,
+} from '@tanstack/react-query'
 import { onAppState } from '../platform/appState'
 import { ConnectionStatus, connectionStatus, onConnectionChange } from '../services/connection'
 import { ActionTypes, Synchronizer } from '../services/synchronizer'
@@ -57,6 +64,10 @@ const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt:
   Synchronizer.getInstance().dispatch({ type: ActionTypes.RESET_TO_HOME })
 }
 
+/** What leaves with its last screen is read by the next first one, also where the last run of the app left a copy. */
+const leavesWithScreens = (query: Pick<Query, 'gcTime' | 'getObserversCount'>) =>
+  Number.isFinite(query.gcTime) && query.getObserversCount() < 2
+
 export const createQueryClient = () =>
   new QueryClient({
     queryCache: new QueryCache({
@@ -71,7 +82,7 @@ export const createQueryClient = () =>
         staleTime: DAY,
         gcTime: Number.POSITIVE_INFINITY,
         refetchOnWindowFocus: false,
-        refetchOnMount: false,
+        refetchOnMount: leavesWithScreens,
         retryOnMount: false,
         refetchOnReconnect: 'always',
         retry: defaultRetry,

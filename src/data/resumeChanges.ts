@@ -1,8 +1,10 @@
 import { focusManager, onlineManager, type Query } from '@tanstack/react-query'
 import { atom, getDefaultStore, useAtomValue } from 'jotai'
+import { currentSession } from '../services/session'
 import { cartUpdates } from './cart/cart'
 import { businessGetCustomerShoppingList, cartQueryKeyFactory } from './keys'
 import { queryClient } from './queryClient'
+import { during } from './runChange'
 
 const isResumingPausedMutationsAtom = atom(false)
 
@@ -41,13 +43,17 @@ export async function resumePausedMutations() {
   }
 }
 
-/** Ends when all have settled, those included that were on their way already. */
+/**
+ * Ends when all have settled, those included that were on their way already, or with the session: changes that it
+ * leaves behind never settle.
+ */
 async function sendPausedMutations() {
   const pending = queryClient
     .getMutationCache()
     .getAll()
     .filter(({ state }) => state.status === 'pending')
-  await Promise.allSettled(pending.map(mutation => mutation.continue()))
+  const settled = Promise.allSettled(pending.map(mutation => mutation.continue()))
+  await during(currentSession(), () => settled).catch(() => undefined)
 }
 
 export function followConnection() {

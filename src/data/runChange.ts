@@ -60,7 +60,7 @@ async function attempt<Variables, Answer>(
 }
 
 /** Rejects as soon as the session ends, and doesn't even start after that. */
-function during<Result>(session: Session, run: () => Promise<Result>): Promise<Result> {
+export function during<Result>(session: Session, run: () => Promise<Result>): Promise<Result> {
   if (session.ended) return Promise.reject(new SessionOver())
   return new Promise((resolve, reject) => {
     const forget = session.onEnd(() => reject(new SessionOver()))
