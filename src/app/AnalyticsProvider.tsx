@@ -4,7 +4,7 @@ import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useLocaleContext } from '../i18n/LocaleContext'
 import { AnalyticsContextProvider } from '../services/AnalyticsContext'
 import { analyticsSingleton } from '../services/analyticsSingleton'
-import { setMonitoringUser } from '../services/logging'
+import { logError, setMonitoringUser } from '../services/logging'
 import { AuthenticationState, useAuthenticationState } from '../services/signInState'
 
 /** Tells analytics and monitoring who uses the app, and for whom. */
@@ -32,7 +32,14 @@ export function AnalyticsProvider({ children }: { children: ReactNode }) {
 function useMonitoredUser(): string | undefined {
   const { authenticationState } = useAuthenticationState()
   const enabled = authenticationState === AuthenticationState.AUTHENTICATED
-  const user = useGetUserProfile({ enabled }).data?.data
+  const { data, error } = useGetUserProfile({ enabled })
+  useEffect(() => {
+    if (!error) return
+    const reason = JSON.stringify(error.body) ?? error.message
+    logError(`Error while fetching user profile in AnalyticsContextProvider —> ${reason}`)
+  }, [error])
+
+  const user = data?.data
   const { email = '', firstName, lastName } = user?.attributes ?? {}
   const id = user?.id
   useEffect(() => {

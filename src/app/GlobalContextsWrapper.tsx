@@ -18,13 +18,13 @@ const providers = [
   TranslationContextProvider,
   MerchantContextProvider,
   AnalyticsProvider,
+  PaymentContextProvider,
   PopupContextProvider,
   RemoteConfigContextProvider,
-  // the deep links' provider stands here: it needs the remote configuration's neighbours, and the rest needs it
+  // the deep links' provider has its place here
   DeliveryDateContextProvider,
-  TCManagerContextProvider,
   OrderHistoryContextProvider,
-  PaymentContextProvider,
+  TCManagerContextProvider,
 ]
 
 export function GlobalContextsWrapper({ children }: { children: ReactNode }) {

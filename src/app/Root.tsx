@@ -1,4 +1,6 @@
 import './global.css'
+// nobody else needs it from the start on, but a sign-out must find its step
+import '../services/push'
 import { useAppFonts } from '@brenvo/design-system'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
@@ -16,9 +18,11 @@ import { DataProvider } from '../data/DataProvider'
 import { startData } from '../data/startData'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import { openStore } from '../platform/keyValueStore'
+import { keepLaunchScreen } from '../platform/launchScreen'
+import { onUncaughtError } from '../platform/uncaughtErrors'
 import { useNetInfoEffect } from '../services/connection'
 import { Analytics, analyticsKeys } from '../services/eventAnalytics'
-import { datadogStartViewTracking } from '../services/logging'
+import { datadogStartViewTracking, logError } from '../services/logging'
 import { theme } from '../theme/theme'
 import { AnimatedSplashScreen } from './AnimatedSplashScreen'
 import { CodePushWrapper } from './CodePushWrapper'
@@ -27,6 +31,10 @@ import { ErrorBoundary } from './ErrorBoundary'
 import { GlobalContextsWrapper } from './GlobalContextsWrapper'
 import { RootNavigation } from './RootNavigation'
 import { useActionBus } from './useActionBus'
+
+// until the first screen is drawn there would be nothing to see
+keepLaunchScreen()
+onUncaughtError(error => logError(`Uncaught error: ${error}`))
 
 const navigationTheme = {
   ...DefaultTheme,

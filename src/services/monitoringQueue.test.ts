@@ -60,6 +60,17 @@ test('failed sends stay in their order, ahead of what was added meanwhile', asyn
   expect(left()).toEqual(['first', 'third', 'added meanwhile'])
 })
 
+test('a service that refuses is asked less and less often, and gets everything in the end', async () => {
+  const { send, queue, left } = setUp(stored('search'))
+  send.mockRejectedValue(new Error('refused'))
+  queue.start()
+  await jest.advanceTimersByTimeAsync(300_000)
+  expect(send.mock.calls.length).toBeLessThan(15)
+  send.mockResolvedValue()
+  await jest.advanceTimersByTimeAsync(61_000)
+  expect(left()).toEqual([])
+})
+
 test('after a sign-out nothing of the old user is sent or stored, and the next user is not held up', async () => {
   const { send, queue, sent, left } = setUp(stored('old 1', 'old 2'))
   let answer = () => {}

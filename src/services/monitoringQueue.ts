@@ -24,6 +24,9 @@ type Inputs = {
 }
 
 const POLL_TIME = 400
+/** In ticks of the poll time: a service that refuses, or that the network blocks, is asked less and less often. */
+const LONGEST_PAUSE = 150
+const MOST_WAITING = 1000
 
 /** Keeps what people did until it could be sent: in order, over restarts, stamped with the time it happened. */
 export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) {
@@ -31,6 +34,8 @@ export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) 
   let stored: MonitoringQueueEntry[] | undefined
   let running: MonitoringQueueEntry[] | undefined
   let poller: ReturnType<typeof setInterval> | undefined
+  let pause = 0
+  let ticksToRest = 0
 
   function entries() {
     if (!stored) {
@@ -45,7 +50,7 @@ export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) 
     const queue = entries()
     try {
       const entry = { eventName, payload: { ...payload, isOffline: await isOffline() }, requestTime }
-      if (queue !== stored) return
+      if (queue !== stored || queue.length >= MOST_WAITING) return
       write(JSON.stringify([...queue, entry]))
       queue.push(entry)
     } catch (error) {
@@ -55,7 +60,7 @@ export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) 
 
   async function run() {
     const queue = entries()
-    if (running === queue || queue.length === 0) return
+    if (running === queue || queue.length === 0 || ticksToRest-- > 0) return
     running = queue
     try {
       if (await isOffline()) return
@@ -73,6 +78,8 @@ export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) 
       if (queue !== stored) return
       queue.splice(0, batch.length, ...kept)
       write(JSON.stringify(queue))
+      pause = kept.length > 0 ? Math.min(2 * pause + 1, LONGEST_PAUSE) : 0
+      ticksToRest = pause
     } catch {
       // Whether there is a connection could not be found out: the next tick asks again.
     } finally {
@@ -91,6 +98,7 @@ export function createMonitoringQueue({ read, write, isOffline, send }: Inputs) 
     },
     reset() {
       stored = []
+      ticksToRest = 0
       write('[]')
     },
   }
