@@ -81,7 +81,7 @@ function LoadingOrders() {
   const { isOffline } = useOfflineStatus()
   if (isOffline) return <ListEmptyMessage message={i18n.t('global.offlineButton')} />
   return (
-    <Container gap="4" aria-busy>
+    <Container gap="4" aria-busy style={{ paddingTop: ScreenContainer.generalTopPaddingForScrollables }}>
       {[1, 2, 3, 4].map(tile => (
         <Skeleton key={tile} height={TILE_HEIGHT} borderRadius={theme.borderRadius.xs} />
       ))}
