@@ -46,7 +46,9 @@ const { colors, fonts, borderRadius } = theme
 
 const styles = StyleSheet.create({
   field: {
-    ...fonts.headlineModalSmaller,
+    fontFamily: fonts.headlineModalSmaller.fontFamily,
+    fontSize: fonts.headlineModalSmaller.fontSize,
+    color: colors.bluewhale[100],
     width: 64,
     height: 44,
     padding: 0,

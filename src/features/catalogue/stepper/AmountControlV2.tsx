@@ -80,6 +80,7 @@ const MAX_LENGTH = String(MAX_ADD_TO_CART_VALUE).length
 const icon = { width: 20, height: 20, strokeWidth: 2 }
 
 const { bluewhale, green, white } = theme.colors
+const { headlineModal } = theme.fonts
 
 /** Fingers may miss by so much. Up and down it ends halfway to the next line, whose buttons lie 8 away. */
 const reach = { beside: 15, between: 4 }
@@ -109,7 +110,11 @@ const styles = StyleSheet.create({
     marginHorizontal: -reach.beside,
   },
   field: {
-    ...theme.fonts.headlineModal,
+    fontFamily: headlineModal.fontFamily,
+    fontSize: headlineModal.fontSize,
+    color: bluewhale[100],
+    // Android keeps room for accents and would push the digits down.
+    includeFontPadding: false,
     flex: 1,
     minWidth: 0,
     padding: 0,
