@@ -1,7 +1,6 @@
 import {
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
-  orderMutationKeyFactory,
   shoppingListMutationKeys,
   teamMutationKeys,
   upsertCartFromOrderKey,
@@ -37,14 +36,14 @@ type AttributesOf<Call extends (...args: never) => unknown> = Extract<
 const { customer, customerBusinessUnit, customerInvitations, customerParent, feedback, notification, user } =
   customerService
 const { customerTeamMemberInvitations: teamInvitations } = customerService
-const { cart, order, payment, shoppingList } = shopService
+const { cart, payment, shoppingList } = shopService
 
 type CartIds = { customerBusinessUnitUuid: string; merchantBusinessUnitUuid: string }
 const LISTS = 'shopping-lists'
 
 /**
- * Every change that the app sends, but for the amounts of a cart, which `cart/cartUpdates` looks after. Hooks run it
- * through `useChange`; what survives is sent after a restart, too.
+ * Every change that the app sends, but for orders and the amounts of a cart, which have engines of their own. Hooks
+ * run it through `useChange`; what survives is sent after a restart, too.
  */
 export const changes = {
   // — cart and orders
@@ -76,11 +75,6 @@ export const changes = {
         data: { attributes, type: 'checkout' },
       }),
     ignoresConnection: true,
-  }),
-  placeOrder: define({
-    key: orderMutationKeyFactory.businessConvertCartToOrder,
-    send: (attributes: AttributesOf<typeof order.businessConvertCartToOrderV2>) =>
-      order.businessConvertCartToOrderV2({ data: { type: 'cart', attributes } }),
   }),
 
   // — shopping lists

@@ -140,10 +140,6 @@ export const orderQueryKeyFactory = {
   }) => ['businessGetCustomerBusinessUnitOrders', customerBusinessUnitUuid, page, sortBy] as const,
 }
 
-export const orderMutationKeyFactory = {
-  businessConvertCartToOrder: ['businessConvertCartToOrder'] as const,
-}
-
 export const orderKey = (orderId: Id) => ['businessGetOrderById', orderId] as const
 
 export const creditBalanceMutationKeyFactory = {

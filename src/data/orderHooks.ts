@@ -1,5 +1,4 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import { changeHook } from './changeHook'
 import { orderKey, orderQueryKeyFactory } from './keys'
 import { paged, rowsOf } from './paging'
 import { shopService } from './restClients'
@@ -33,5 +32,3 @@ export const useGetOrderDetailByOrderId = ({ orderId = '' }: { orderId?: string 
     queryFn: () => shopService.order.businessGetOrderById(orderId),
     enabled: Boolean(orderId),
   })
-
-export const useBusinessConvertCartToOrderV2 = changeHook('placeOrder')

@@ -40,7 +40,7 @@ export const useShownCartId = ({ customerBusinessUnitUuid, merchantBusinessUnitU
 /** Fills the cart with what an order held. The answer names the cart. */
 export const useUpsertCartFromOrder = changeHook('upsertCartFromOrder')
 
-export function useRequestMapStore<Value>(select: (requests: RequestMapManager) => Value): Value {
+function useRequestMapStore<Value>(select: (requests: RequestMapManager) => Value): Value {
   return useSyncExternalStore(requestMapManager.subscribe, () => select(requestMapManager))
 }
 
