@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { Routes, type ScreenProps } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { useOfflineStatus } from '../../services/connection'
 import { useTrackScreen } from '../../services/useTrackScreen'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useOrderHistoryContext } from './OrderHistoryContext'
@@ -32,8 +33,10 @@ export function useOrderHistoryOverview({ navigation }: ScreenProps<'ORDER_HISTO
   }, [error])
 
   const [isRefreshing, setIsRefreshing] = useState(false)
+  const { isOffline } = useOfflineStatus()
   return {
-    isRefreshing,
+    // without a line the refresh waits, but nobody has to watch it
+    isRefreshing: isRefreshing && !isOffline,
     async refresh() {
       setIsRefreshing(true)
       await refetch()

@@ -5,7 +5,7 @@ import { useShownCartId } from '../../../data/cart/cartHooks'
 import { useBusinessRequestPaymentCheckoutId } from '../../../data/creditHooks'
 import { ConnectionStatus, connectionStatus } from '../../../services/connection'
 import { createFieldContext } from '../../../services/fieldContext'
-import { logError, logInfo } from '../../../services/logging'
+import { logError } from '../../../services/logging'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useActiveShop } from '../../merchants/useActiveShop'
 import { createPayments, PAYMENT_STATUS, type PaymentStatus } from './payments'
@@ -60,7 +60,6 @@ function usePaymentContextValue() {
     submitOrder(send: (order: CartInput) => void) {
       const order = payments.takeOrder(cart)
       if (order) send(order)
-      else logInfo({ text: 'No order is held for this cart' })
     },
     /** Of the cart that is shown when a screen takes this function, whatever is shown when it calls it. */
     resetPaymentContextState() {
