@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { ScreenLoadingOverlay } from '../../components/overlays/ScreenLoadingOverlay'
@@ -28,7 +28,6 @@ import { useCollapsingHeader } from './useCollapsingHeader'
 export function AssortmentScreen() {
   const queryClient = useQueryClient()
   const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
-  const [isSearchActive, setIsSearchActive] = useState(false)
   const catalogue = useCatalogue({ onSearch: Keyboard.dismiss })
   const { products, isLoading, isError, refreshProducts } = catalogue
   const { trackSubmit } = useCatalogueTracking(catalogue)
@@ -54,14 +53,19 @@ export function AssortmentScreen() {
       collapseMainHeader={!header.isTitleShown}
       mainHeader={<CatalogueTitle total={catalogue.totalProducts} />}
       headerBottom={
-        <CatalogueSearch catalogue={catalogue} onSubmit={trackSubmit} onActiveChange={setIsSearchActive} />
+        <CatalogueSearch
+          catalogue={catalogue}
+          onBegin={header.foldDate}
+          onSubmit={trackSubmit}
+          onEnd={header.expandDate}
+        />
       }
       headerBottomStyle={styles.search}
     >
       {!areTermsOpen && (
         <>
           <CatalogueDeliveryDate
-            isExpanded={header.isDateExpanded && !isSearchActive}
+            isExpanded={header.isDateExpanded}
             onExpand={header.expandDate}
             loadProductsOf={catalogue.loadProductsOf}
             refreshProducts={refreshProducts}

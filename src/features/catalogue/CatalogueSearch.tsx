@@ -7,13 +7,14 @@ import type { useCatalogue } from './useCatalogue'
 
 type Props = {
   catalogue: Pick<ReturnType<typeof useCatalogue>, 'searchTerm' | 'setSearchTerm' | 'searchForProduct'>
+  onBegin: () => void
   onSubmit: () => void
-  /** The field has the focus, or has lost it. */
-  onActiveChange: (isActive: boolean) => void
+  /** The person has left the search, not just the field: a tap on a product must not move it away. */
+  onEnd: () => void
 }
 
 /** Finds products while one types. */
-export function CatalogueSearch({ catalogue, onSubmit, onActiveChange }: Props) {
+export function CatalogueSearch({ catalogue, onBegin, onSubmit, onEnd }: Props) {
   const { searchTerm, setSearchTerm, searchForProduct } = catalogue
   const { i18n } = useAppTranslations(['i18n'])
   const { activeCategory } = useRawActiveCategoryAtom()
@@ -36,15 +37,13 @@ export function CatalogueSearch({ catalogue, onSubmit, onActiveChange }: Props) 
         if (activeCategory) filterSetters.setActiveCategory()
         setSearchTerm(undefined)
         Keyboard.dismiss()
+        onEnd()
       }}
       onFocus={() => {
-        onActiveChange(true)
+        onBegin()
         reportSearch('open_search')
       }}
-      onBlur={() => {
-        onActiveChange(false)
-        reportSearch('close_search')
-      }}
+      onBlur={() => reportSearch('close_search')}
     />
   )
 }

@@ -19,6 +19,7 @@ export function useCollapsingHeader({ productCount }: { productCount: number }) 
     isDateExpanded,
     showTitle: () => setIsTitleShown(true),
     expandDate: () => setIsDateExpanded(true),
+    foldDate: () => setIsDateExpanded(false),
     scrollEvents: {
       onScrollBeginDrag(event: ScrollEvent) {
         setScrollPosition(event.nativeEvent.contentOffset.y)

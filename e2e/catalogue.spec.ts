@@ -1,0 +1,200 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, type World } from './world'
+
+const AMOUNT = '/shop/carts/**/items/directSku/*'
+const SEARCH = '/shop/customers/**/products'
+
+const rowOf = (page: Page, sku: string) => {
+  const row = page.getByTestId(`product-${sku}`)
+  const part = (name: string) => (unit: string) => row.getByTestId(`${name}-${sku}-${unit}`)
+  return { row, plus: part('plus'), minus: part('minus'), amount: part('amount') }
+}
+
+/** What the cart was told: "POST saft-01 3 KA", each with the time since the first. */
+const amountsSent = async (world: World) => {
+  const requests = await world.requests({ path: AMOUNT })
+  return requests.map(({ method, path, body, time }) => {
+    const { amount, salesUnit } = (body as { data: { attributes: { amount: number; salesUnit: string } } })
+      .data.attributes
+    return {
+      text: `${method} ${path.split('/').at(-1)} ${amount} ${salesUnit}`,
+      after: time - (requests[0]?.time ?? 0),
+    }
+  })
+}
+const textsSent = async (world: World) => (await amountsSent(world)).map(({ text }) => text)
+
+async function openCatalogue(page: Page, world: World, { unit, search }: { unit?: string; search: string }) {
+  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await signIn(page)
+  if (unit) {
+    await page.getByTestId('merchant-switch-button').first().click()
+    await page.getByTestId(`unit-${unit}`).click()
+    await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+  }
+  await page.getByTestId('assortment-tab').click()
+  await page.getByTestId('search-input').fill(search)
+}
+
+test('a held plus counts up by itself, and the cart hears of the last number only', async ({
+  page,
+  world,
+}) => {
+  await openCatalogue(page, world, { search: 'Apfelsaft' })
+  const { row, plus, amount } = rowOf(page, 'saft-01')
+  for (const text of ['Kasten (6 FL x 1 L)', '2,40 € / Flasche', '14,40 €'])
+    await expect(row.getByText(text.replaceAll(' ', '\u00a0'))).toBeVisible()
+
+  await plus('KA').click()
+  await expect(amount('KA')).toHaveValue('1')
+  await expect.poll(() => textsSent(world)).toEqual(['POST saft-01 1 KA'])
+
+  await plus('KA').hover()
+  await page.mouse.down()
+  await expect.poll(async () => Number(await amount('KA').inputValue())).toBeGreaterThan(7)
+  expect(await textsSent(world)).toHaveLength(1)
+  await page.mouse.up()
+  const released = await amount('KA').inputValue()
+  await expect.poll(() => textsSent(world)).toEqual(['POST saft-01 1 KA', `POST saft-01 ${released} KA`])
+})
+
+test('a burst is one request, which leaves at once when another product is tapped', async ({
+  page,
+  world,
+}) => {
+  await openCatalogue(page, world, { search: 'saft' })
+  const apple = rowOf(page, 'saft-01')
+  const orange = rowOf(page, 'saft-02')
+  for (const _ of [1, 2, 3]) await apple.plus('KA').click()
+  await orange.plus('KA').click()
+  await expect.poll(() => textsSent(world)).toEqual(['POST saft-01 3 KA', 'POST saft-02 1 KA'])
+  const [, second] = await amountsSent(world)
+  expect(second?.after).toBeGreaterThan(500)
+
+  // the cart holds it in crates: single bottles have to wait until those are gone
+  await expect(apple.plus('FL')).toBeDisabled()
+  await apple.amount('KA').fill('')
+  await expect(apple.amount('KA')).toBeVisible()
+  await apple.amount('KA').blur()
+  await expect.poll(() => textsSent(world)).toContain('POST saft-01 0 KA')
+  await expect(apple.plus('FL')).toBeEnabled()
+  await expect(apple.plus('KA')).toBeEnabled()
+})
+
+test('amounts tapped offline stay, also in the cart, and go out as one when the line is back', async ({
+  page,
+  world,
+}) => {
+  await openCatalogue(page, world, { search: 'Apfelsaft' })
+  const { plus, amount } = rowOf(page, 'saft-01')
+  await expect(plus('KA')).toBeVisible()
+  await world.device({ online: false })
+  await expect(page.getByText('You are offline')).toBeVisible()
+  for (const count of ['1', '2', '3']) {
+    await plus('KA').click()
+    await expect(amount('KA')).toHaveValue(count)
+    await page.waitForTimeout(1000)
+  }
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId('cart-item-saft-01').getByTestId('amount-saft-01-KA')).toHaveValue('3')
+  expect(await textsSent(world)).toEqual([])
+
+  await world.device({ online: true })
+  await expect.poll(() => textsSent(world)).toEqual(['POST saft-01 3 KA'])
+})
+
+test('a busy cart is asked again; a refused amount is put right, and the person is told', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  await openCatalogue(page, world, { search: 'Apfelsaft' })
+  const { plus, amount } = rowOf(page, 'saft-01')
+  await world.script({ path: AMOUNT, status: 502, times: 2 })
+  await plus('KA').click()
+  for (const count of [1, 2, 3]) {
+    await expect.poll(async () => (await textsSent(world)).length).toBe(count)
+    if (count < 3) await page.clock.runFor(4000)
+  }
+  await expect(page.getByText('Error while updating the product')).toBeHidden()
+
+  await world.script({ path: AMOUNT, status: 422 })
+  await world.forgetRequests()
+  await plus('KA').click()
+  await expect(amount('KA')).toHaveValue('2')
+  await expect(page.getByText('Error while updating the product')).toBeVisible()
+  await expect(amount('KA')).toHaveValue('1')
+  const carts = await world.requests({ path: '/shop/carts/**' })
+  expect(carts.map(({ method }) => method)).toEqual(['POST', 'GET'])
+})
+
+test('another day brings its own prices, and says so only when they are there', async ({ page, world }) => {
+  await openCatalogue(page, world, { unit: 'bu-mirel-mitte', search: 'Apfelsaft' })
+  await expect(rowOf(page, 'saft-01').row.getByText('14,400\u00a0€')).toBeVisible()
+  await page.getByTestId('delivery-date-expand').filter({ visible: true }).click()
+  const days = page.getByTestId(/^calendar-day-/).and(page.locator(':not([aria-disabled=true])'))
+  const choose = async (which: number) => {
+    await page.getByTestId('delivery-date-picker').filter({ visible: true }).first().click()
+    const day = days.nth(which)
+    const key = (await day.getAttribute('data-testid'))?.slice('calendar-day-'.length)
+    await day.click()
+    await page.getByTestId('datepicker-apply').click()
+    await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+    return key
+  }
+  const success = page.getByText('Prices and availability have been updated.')
+  const reads = async () =>
+    (await world.requests({ method: 'GET', path: '/shop/**' }))
+      .filter(({ path }) => path.endsWith('/products'))
+      .map(({ path, query }) => `${path.split('/')[2]} ${query.deliveryDate}`)
+
+  await world.forgetRequests()
+  const day = await choose(1)
+  await expect(success).toBeVisible()
+  await expect.poll(reads).toEqual([`customers ${day}`, `carts ${day}`])
+  await expect(success).toBeHidden()
+
+  await choose(1)
+  await expect(success).toBeHidden()
+  expect(await reads()).toHaveLength(2)
+
+  await world.script({ path: SEARCH, status: 500 })
+  await choose(2)
+  await expect(page.getByText('Oops, something went wrong.')).toBeVisible()
+  await expect(success).toBeHidden()
+  await page.getByTestId('retry-button').click()
+  await expect(rowOf(page, 'saft-01').row).toBeVisible()
+})
+
+test('a product whose own deadline passes is closed, until a day is chosen for which it is not', async ({
+  page,
+  world,
+}) => {
+  const HOUR = 60 * 60 * 1000
+  const now = Date.now()
+  const offer = (days: number, deadline: number) => ({
+    date: `${new Date(now + days * 24 * HOUR).toISOString().slice(0, 10)}T12:00:00.000Z`,
+    deadline: new Date(deadline).toISOString(),
+  })
+  // fish is ordered six hours before the rest
+  const dates = [offer(2, now + 6 * HOUR + 60_000), offer(3, now + 30 * HOUR)]
+  await world.patch({ merchants: { 'mer-mirel': { dates } } })
+  await page.clock.install()
+  await openCatalogue(page, world, { unit: 'bu-mirel-mitte', search: 'Seelachs' })
+  const { row, plus, amount } = rowOf(page, 'fisch-01')
+  await expect(row.getByText(/^Order deadline \d\d\.\d\d\.\d{4}, \d\d:\d\d/)).toBeVisible()
+
+  await page.clock.fastForward(61_000)
+  await plus('KG').click()
+  await expect(row.getByText('Order deadline expired')).toBeVisible()
+  await expect(amount('KG')).toBeHidden()
+  await expect(plus('KG')).toBeDisabled()
+
+  await page.getByTestId('delivery-date-expand').filter({ visible: true }).click()
+  await page.getByTestId('delivery-date-picker').filter({ visible: true }).first().click()
+  await page.getByTestId(`calendar-day-${dates[1]?.date.slice(0, 10)}`).click()
+  await page.getByTestId('datepicker-apply').click()
+  await expect(row.getByText('Order deadline expired')).toBeHidden()
+  await plus('KG').click()
+  await expect.poll(() => textsSent(world)).toEqual(['POST fisch-01 0 KG', 'POST fisch-01 1 KG'])
+})
