@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, type World } from './world'
+import { expect, openSignIn, signIn, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 const CHECKOUTS = { method: 'POST', path: '/shop/carts/**/checkoutId' }
@@ -23,6 +23,15 @@ async function switchTo(page: Page, unit: string) {
 const order = (page: Page) => page.getByTestId('place-order-button').click()
 const payPage = (page: Page) => page.frameLocator('iframe[title="Payment method"]')
 const back = (page: Page) => page.getByTestId('header-back-button').last().click()
+
+/** The money is there, the order isn't. */
+async function payInVain(page: Page, world: World) {
+  await world.script({ ...ORDERS, status: 500 })
+  await order(page)
+  await page.getByTestId('payment-method-PP').click()
+  await payPage(page).getByTestId('pay-now').click()
+  await expect(page.getByText('Unfortunately, an error has occurred. Please try again.')).toBeVisible()
+}
 
 const idsOf = async (world: World) =>
   (await world.requests(CHECKOUTS)).map(
@@ -65,11 +74,7 @@ test('a paid cart whose order was refused is not paid again, and pays for no oth
     carts: { 'bu-bistro-mitte': { rows: [{ directSku: 'saft-01', amount: 30, salesUnit: '' }] } },
   })
   await openCart(page, world)
-  await world.script({ ...ORDERS, status: 500 })
-  await order(page)
-  await page.getByTestId('payment-method-PP').click()
-  await payPage(page).getByTestId('pay-now').click()
-  await expect(page.getByText('Unfortunately, an error has occurred. Please try again.')).toBeVisible()
+  await payInVain(page, world)
 
   await switchTo(page, 'bu-bistro-mitte')
   await order(page)
@@ -82,6 +87,22 @@ test('a paid cart whose order was refused is not paid again, and pays for no oth
   expect(await idsOf(world)).toHaveLength(1)
   const [refused, placed] = await sentOrders(world)
   expect(placed).toEqual(refused)
+})
+
+test('what one person paid is gone when he signs out', async ({ page, world }) => {
+  await openCart(page, world)
+  await payInVain(page, world)
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('logoutTile').click()
+  // without a reload, which would forget everything anyway
+  await openSignIn(page)
+  await page.getByTestId('email-input').fill('anna@example.com')
+  await page.getByTestId('password-input').fill('Sonne123!')
+  await page.getByTestId('login-button').click()
+  await page.getByTestId('cart-tab').click()
+  await order(page)
+  await expect(page.getByTestId('payment-method-PP')).toBeVisible()
+  expect(await sentOrders(world)).toHaveLength(1)
 })
 
 test('who goes back from the payment, or is offline, pays nothing later', async ({ page, world }) => {
