@@ -1,12 +1,10 @@
 import { expect, signIn, test } from './world'
 
-const home = 'Getränke Funkelwald'
-
 test.describe('when the token has run out', () => {
   test.beforeEach(async ({ page, world }) => {
     await world.patch({ settings: { tokenSeconds: 2 } })
     await signIn(page)
-    await expect(page.getByText(home)).toBeVisible()
+    await expect(page.getByTestId('active-shop')).toBeVisible()
     await world.patch({ settings: { tokenSeconds: 3600 } })
     await page.waitForTimeout(2000)
   })
@@ -14,7 +12,7 @@ test.describe('when the token has run out', () => {
   test('it is renewed without a word, also after a reload and a failed try', async ({ page, world }) => {
     await world.script({ path: '/identity', operation: 'GetTokensFromRefreshToken', status: 503, times: 3 })
     await page.reload()
-    await expect(page.getByText(home)).toBeVisible()
+    await expect(page.getByTestId('active-shop')).toBeVisible()
     await expect
       .poll(async () => {
         const renewals = await world.requests({ operation: 'GetTokensFromRefreshToken' })
@@ -35,7 +33,7 @@ test.describe('when the token has run out', () => {
 
 test('signing out ends the session at the service too', async ({ page, world }) => {
   await signIn(page)
-  await expect(page.getByText(home)).toBeVisible()
+  await expect(page.getByTestId('active-shop')).toBeVisible()
   await page.reload()
   await page.getByTestId('account-tab').click()
   await page.getByTestId('logoutTile').click()
