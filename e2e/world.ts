@@ -71,7 +71,9 @@ export type World = ReturnType<typeof createWorld>
 export const test = base.extend<{ world: World }>({
   // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
   world: async ({}, use, info) => {
-    const world = createWorld(`${info.testId}-${info.repeatEachIndex}-${info.retry}`)
+    // two builds may be tried side by side, with the same services
+    const build = process.env.APP_PORT ?? ''
+    const world = createWorld(`${build}-${info.testId}-${info.repeatEachIndex}-${info.retry}`)
     // services that were already running remember the last run
     await world.reset()
     await use(world)
@@ -98,3 +100,35 @@ export async function signIn(page: Page, email = 'anna@example.com', password = 
   await page.getByTestId('password-input').fill(password)
   await page.getByTestId('login-button').click()
 }
+
+/** The person looks at something else, and comes back. */
+export const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+
+/** What the device keeps under a key. */
+export const kept = (page: Page, key: string) =>
+  page.evaluate(async name => {
+    const result = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result)
+        request.onerror = () => reject(request.error)
+      })
+    const database = await result(indexedDB.open('brenvo'))
+    return result(database.transaction('text').objectStore('text').get(name)).finally(() => database.close())
+  }, key)
+
+/** Turns back the end of every token that the browser keeps. */
+export const expireTokens = (page: Page) =>
+  page.evaluate(() => {
+    for (const [name, token] of Object.entries(localStorage)) {
+      const [head, body, signature] = token.split('.')
+      if (!signature) continue
+      const claims = { ...JSON.parse(atob(body)), exp: 1 }
+      localStorage.setItem(name, [head, btoa(JSON.stringify(claims)), signature].join('.'))
+    }
+  })
