@@ -7,8 +7,12 @@ import type { ExpoConfig } from 'expo/config'
  * one than the local defaults, and an environment variable of the same name overrides a single value.
  */
 const file = process.env.BRENVO_SETTINGS ?? 'settings/local.json'
-const settings: Record<string, string> = JSON.parse(readFileSync(join(__dirname, file), 'utf8'))
-for (const name of Object.keys(settings)) settings[name] = process.env[name] ?? settings[name] ?? ''
+const read = (path: string): Record<string, string> => JSON.parse(readFileSync(join(__dirname, path), 'utf8'))
+const given = read(file)
+const settings: Record<string, string> = {}
+for (const name of Object.keys(read('settings/local.json'))) {
+  settings[name] = process.env[name] ?? given[name] ?? ''
+}
 
 /** On a phone 127.0.0.1 is the phone itself, so `npm run android` and `npm run ios` name this computer. */
 const host = process.env.BRENVO_HOST

@@ -38,7 +38,7 @@ module.exports = {
       displayName: 'services',
       testEnvironment: 'node',
       transform,
-      testMatch: ['<rootDir>/{api-client,local-services}/**/*.test.ts'],
+      testMatch: ['<rootDir>/{api-client,local-services,settings}/**/*.test.ts'],
     },
   ],
 }

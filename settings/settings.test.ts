@@ -1,0 +1,36 @@
+/** @jest-environment node */
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, relative } from 'node:path'
+
+const root = join(__dirname, '..')
+const local = JSON.parse(readFileSync(join(__dirname, 'local.json'), 'utf8'))
+const before = { ...process.env }
+afterEach(() => {
+  process.env = { ...before }
+  jest.resetModules()
+})
+
+function build(settings: object, env: Record<string, string> = {}) {
+  const file = join(mkdtempSync(join(tmpdir(), 'settings-')), 'mine.json')
+  writeFileSync(file, JSON.stringify(settings))
+  Object.assign(process.env, { BRENVO_SETTINGS: relative(root, file) }, env)
+  return require('../app.config').default.extra.settings
+}
+
+test('a build without a service that ordering needs fails and names what is missing', () => {
+  const { SHOP_SERVICE_URL: _, AMPLIFY_CLIENT_ID: __, ...rest } = local
+  expect(() => build(rest)).toThrow(/AMPLIFY_CLIENT_ID, SHOP_SERVICE_URL/)
+})
+
+test('a missing key only switches its own service off, and the environment may give it', () => {
+  const { MIXPANEL_ID: _, ONE_SIGNAL_APP_ID: __, ...rest } = local
+  expect(build(rest, { ONE_SIGNAL_APP_ID: 'mine' })).toMatchObject({
+    MIXPANEL_ID: '',
+    ONE_SIGNAL_APP_ID: 'mine',
+  })
+})
+
+test('a phone asks this computer, not itself', () => {
+  expect(build(local, { BRENVO_HOST: '10.0.0.7' }).SHOP_SERVICE_URL).toBe('http://10.0.0.7:4010/shop')
+})
