@@ -203,7 +203,7 @@ async function fillStore() {
     const opening = indexedDB.open('brenvo')
     opening.onsuccess = () => resolve(opening.result)
   })
-  for (let size = 1e6, count = 0; size > 1000; count++) {
+  for (let size = 1e6, count = 0; size > 100; count++) {
     const data = Array.from({ length: size / 10 }, () => Math.random().toString(36).slice(2, 12)).join('')
     const copy = JSON.stringify({ queryKey: ['large', count], data, dataUpdatedAt: Date.now() })
     const isTaken = await new Promise(resolve => {
