@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, type Script, test, type World } from './world'
+import { expect, expireTokens, type Script, test, type World } from './world'
 
 /** Opens the page that shows a cart and a list and calls the hooks of the data layer. */
 async function open(page: Page) {
@@ -135,7 +135,7 @@ test('an expired token costs one more request, and a refused operation is sent t
 }) => {
   await start(page)
   await world.forgetRequests()
-  await page.evaluate(expireTokens)
+  await expireTokens(page)
   await page.getByTestId('plus-wasser-01').click()
   await page.reload()
   await expect(page.getByTestId('state')).toHaveText('settled')
@@ -148,16 +148,6 @@ test('an expired token costs one more request, and a refused operation is sent t
   await expect(page.getByTestId('delivery-dates')).toContainText('401')
   expect(await world.requests({ operation: 'DeliveryDatesQuery' })).toHaveLength(2)
 })
-
-/** Turns back the end of every token that the browser keeps. */
-function expireTokens() {
-  for (const [name, token] of Object.entries(localStorage)) {
-    const [head, body, signature] = token.split('.')
-    if (!signature) continue
-    const claims = { ...JSON.parse(atob(body)), exp: 1 }
-    localStorage.setItem(name, [head, btoa(JSON.stringify(claims)), signature].join('.'))
-  }
-}
 
 /** What lies in the browser's store of the data layer's copies. */
 const storedNames = (page: Page) =>

@@ -1,31 +1,9 @@
-import type { Page } from '@playwright/test'
-import { expect, openSignIn, signIn, test, type World } from './world'
+import { expect, kept, leaveAndReturn, openSignIn, signIn, test, type World } from './world'
 
 const profile = '/customer/user-profile-info'
 const languagesSent = async (world: World) =>
   (await world.requests({ method: 'PATCH', path: profile })).map(({ body }) => body)
 const toLanguage = (language: string) => ({ data: { type: 'user-profile-info', attributes: { language } } })
-
-/** The person looks at something else, and comes back. */
-const leaveAndReturn = (page: Page) =>
-  page.evaluate(() => {
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
-
-/** What the device keeps under a key. */
-const kept = (page: Page, key: string) =>
-  page.evaluate(async name => {
-    const result = <T>(request: IDBRequest<T>) =>
-      new Promise<T>((resolve, reject) => {
-        request.onsuccess = () => resolve(request.result)
-        request.onerror = () => reject(request.error)
-      })
-    const database = await result(indexedDB.open('brenvo'))
-    return result(database.transaction('text').objectStore('text').get(name)).finally(() => database.close())
-  }, key)
 
 test('a language chosen before the sign-in reaches the profile, if need be later', async ({
   page,

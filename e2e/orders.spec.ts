@@ -64,3 +64,23 @@ test('an order that cannot be read says so and is read again; without a line not
   await expect(reorder).toBeDisabled()
   await expect(page.getByTestId('order-facts')).toContainText('812')
 })
+
+test('whoever may not read them any more is led home, and his shops are read once', async ({
+  page,
+  world,
+}) => {
+  await openOrders(page, world)
+  await world.forgetRequests()
+  const shops = '/customer/customers/merchant-connections'
+  await world.script([
+    { path: ORDERS, status: 403 },
+    { path: shops, status: 403, times: 0 },
+  ])
+  await page.getByTestId('order-new-ord-813').hover()
+  await page.mouse.wheel(0, 5000)
+  await expect(page.getByTestId('order-new-ord-813')).toBeHidden()
+  await page.getByTestId('account-tab').click()
+  await page.waitForTimeout(1000)
+  await expect(page.getByTestId('logoutTile')).toBeVisible()
+  expect(await world.requests({ path: shops })).toHaveLength(1)
+})

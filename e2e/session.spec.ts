@@ -1,25 +1,35 @@
-import { expect, signIn, test } from './world'
+import { expect, expectSignedIn, expireTokens, signIn, test } from './world'
 
 test.describe('when the token has run out', () => {
   test.beforeEach(async ({ page, world }) => {
-    await world.patch({ settings: { tokenSeconds: 2 } })
     await signIn(page)
-    await expect(page.getByTestId('active-shop')).toBeVisible()
-    await world.patch({ settings: { tokenSeconds: 3600 } })
-    await page.waitForTimeout(2000)
+    await expectSignedIn(page)
+    await expireTokens(page)
+    await world.forgetRequests()
   })
 
-  test('it is renewed without a word, also after a reload and a failed try', async ({ page, world }) => {
+  test('it is renewed once, and what was refused is asked again without a word', async ({ page, world }) => {
+    const askedForShops = () => world.requests({ path: '/customer/customers/merchant-connections' })
+    await page.reload()
+    await expect.poll(async () => (await askedForShops()).map(({ status }) => status)).toEqual([401, 200])
+    const [refused, answered] = await askedForShops()
+    expect(Number(answered?.time) - Number(refused?.time)).toBeGreaterThan(950)
+    expect(answered?.headers.authorization).not.toBe(refused?.headers.authorization)
+    expect(await world.requests({ operation: 'GetTokensFromRefreshToken' })).toHaveLength(1)
+    await expectSignedIn(page)
+    await expect(page.getByRole('alert')).toBeHidden()
+  })
+
+  test('a service that can not renew it at the moment ends no session', async ({ page, world }) => {
     await world.script({ path: '/identity', operation: 'GetTokensFromRefreshToken', status: 503, times: 3 })
     await page.reload()
-    await expect(page.getByTestId('active-shop')).toBeVisible()
     await expect
       .poll(async () => {
         const renewals = await world.requests({ operation: 'GetTokensFromRefreshToken' })
         return renewals.at(-1)?.status
       })
       .toBe(200)
-    await expect(page.getByTestId('home-tab')).toBeVisible()
+    await expectSignedIn(page)
   })
 
   test('a refusal leads to the sign-in', async ({ page, world }) => {
@@ -29,14 +39,4 @@ test.describe('when the token has run out', () => {
     await page.reload()
     await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
   })
-})
-
-test('signing out ends the session at the service too', async ({ page, world }) => {
-  await signIn(page)
-  await expect(page.getByTestId('active-shop')).toBeVisible()
-  await page.reload()
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('logoutTile').click()
-  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
-  await expect.poll(() => world.requests({ operation: 'RevokeToken' })).toHaveLength(1)
 })

@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './world'
+import { expect, leaveAndReturn, signIn, test } from './world'
 
 test('an update takes the place of the app, and one that fails gives it back', async ({ page, world }) => {
   await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
@@ -34,11 +34,42 @@ test('an installed update starts the app anew, once', async ({ page, world }) =>
   expect(starts).toBe(2)
 })
 
-test('the service decides which versions may run', async ({ page, world }) => {
-  await world.patch({ remoteConfig: { lumaroMaintenanceScreen: '["all"]' } })
-  await page.goto('/')
-  await expect(page.getByTestId('onboarding-screen')).toBeHidden()
+test('a version that must go leads to the store, one in maintenance waits; both end without a restart', async ({
+  page,
+  world,
+}) => {
+  const configure = (mustGo: string[], inMaintenance: string[]) =>
+    world.patch({
+      remoteConfig: {
+        lumaroMustUpdateApp: JSON.stringify(mustGo),
+        lumaroMaintenanceScreen: JSON.stringify(inMaintenance),
+      },
+    })
+  const questions = async () => (await world.requests({ path: '/remote-config' })).length
+  const returnAfter = async (seconds: number) => {
+    await page.clock.fastForward(seconds * 1000)
+    await leaveAndReturn(page)
+  }
+  await page.clock.install()
+  await signIn(page)
+  await expect(page.getByTestId('home-tab')).toBeVisible()
+
+  await configure(['1.0.0'], ['1.0.0'])
+  const before = await questions()
+  await returnAfter(500)
+  await expect(page.getByTestId('home-tab')).toBeVisible()
+  await returnAfter(101)
+  await expect(page.getByRole('button')).toHaveText(['Zum App Store'])
+  expect(await questions()).toBe(before + 1)
+  await page.reload()
+  await expect(page.getByRole('button')).toHaveText(['Zum App Store'])
+
+  await configure([], ['all'])
+  await returnAfter(601)
   await expect(page.getByTestId('maintenance-screen').getByRole('heading')).toContainText('Wartung')
+  await configure([], [])
+  await returnAfter(601)
+  await expect(page.getByTestId('home-tab')).toBeVisible()
 })
 
 test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {

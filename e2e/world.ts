@@ -101,6 +101,9 @@ export async function signIn(page: Page, email = 'anna@example.com', password = 
   await page.getByTestId('login-button').click()
 }
 
+/** Somebody is signed in, and the shops that he can order from are known. */
+export const expectSignedIn = (page: Page) => expect(page.getByTestId('cart-tab')).toBeEnabled()
+
 /** The person looks at something else, and comes back. */
 export const leaveAndReturn = (page: Page) =>
   page.evaluate(() => {
