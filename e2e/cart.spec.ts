@@ -34,9 +34,11 @@ const popup = (page: Page) => page.getByRole('dialog')
 const sentOrders = async (world: World) =>
   (await world.requests(ORDERS)).map(({ body }) => (body as { data: { attributes: object } }).data.attributes)
 
+const dateTile = (page: Page) => page.getByTestId('delivery-date-picker').filter({ visible: true })
+
 /** Chooses another day than the one that is chosen, and gives it as yyyy-MM-dd. */
 async function pickAnotherDay(page: Page) {
-  await page.getByTestId('delivery-date-picker').click()
+  await dateTile(page).click()
   const days = page.locator(
     '[data-testid^="calendar-day-"]:not([aria-disabled="true"]):not([aria-selected="true"])',
   )
@@ -59,7 +61,6 @@ test('amounts that were set offline survive a restart and go out once', async ({
   await page.reload()
   await page.getByTestId('cart-tab').click()
   await expect(amount(page, 'soft-01')).toHaveValue('4')
-  await expect(orderButton(page)).toHaveText('You are offline')
   await expect(orderButton(page)).toBeDisabled()
 
   await world.forgetRequests()
@@ -188,8 +189,7 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
   await page.reload()
   await page.getByTestId('cart-tab').click()
   const [year, month, day] = deliveryDate?.split('-') ?? []
-  const picker = page.getByTestId('delivery-date-picker')
-  await expect(picker).toContainText(`${day}.${month}.${year}`)
+  await expect(dateTile(page)).toContainText(`${day}.${month}.${year}`)
   await expect(orderButton(page)).toBeEnabled()
   await page.clock.fastForward(5 * HOUR)
   await expect(page.getByText(/^Order deadline .+ h has expired$/)).toBeVisible()

@@ -146,7 +146,8 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     /** The delivery or pickup day that the last order was too late for. */
     placeOrderDPSError: refusedDeliveryType,
     resetPlaceOrderMutationState: resetRefusal,
-    placeOrder: () => cartData && run(() => beforeSubmitCheck(cartData)),
+    /** A finger may be faster than the button, which is shut from the first tap on a stepper. */
+    placeOrder: () => cartData && isCartSettled(cart) && run(() => beforeSubmitCheck(cartData)),
   }
 }
 
