@@ -32,6 +32,7 @@ import { useDeactivatedMerchant } from './useDeactivatedMerchant'
 type Tab = Omit<TabEntry, 'icon' | 'tabBarLabel' | 'listeners'> & {
   name: RouteName
   Icon: IconComponent
+  iconTestID?: string
   label: TextKey
   event: (typeof Events)[keyof typeof Events]
 }
@@ -75,6 +76,7 @@ export function BottomTabNavigation() {
       component: CartStack,
       label: 'bottomNavigation.cart',
       Icon: CartIcon,
+      iconTestID: 'bottom-tab-cart-icon',
       tabBarTestID: 'cart-tab',
       event: Events.clickCartBottomNav,
       indicator: hasCartItems,
@@ -99,11 +101,11 @@ export function BottomTabNavigation() {
       isTabBarDisabled: nothingToOrderFrom,
     })
 
-  const toEntry = ({ Icon, label, event, ...tab }: Tab): TabEntry => ({
+  const toEntry = ({ Icon, iconTestID, label, event, ...tab }: Tab): TabEntry => ({
     ...tab,
     tabBarLabel: i18n.t(label),
     icon: ({ focused, color }) => (
-      <View style={styles.icon}>
+      <View testID={iconTestID} style={styles.icon}>
         <Icon width={26} height={26} color={color} fill={focused ? theme.colors.plum[10] : undefined} />
       </View>
     ),

@@ -1,7 +1,5 @@
 import { AppState } from 'react-native'
 
-export const isInForeground = (): boolean => AppState.currentState === 'active'
-
 /** Reports whether the app is in front, each time that changes. */
 export function onAppState(listener: (isInForeground: boolean) => void): () => void {
   const subscription = AppState.addEventListener('change', state => listener(state === 'active'))

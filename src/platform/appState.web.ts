@@ -1,8 +1,6 @@
-export const isInForeground = (): boolean => !document.hidden
-
 /** Reports whether the page is seen, each time that changes; a page that is left is no longer seen. */
 export function onAppState(listener: (isInForeground: boolean) => void): () => void {
-  const onChange = () => listener(isInForeground())
+  const onChange = () => listener(!document.hidden)
   const onLeave = () => listener(false)
   document.addEventListener('visibilitychange', onChange)
   addEventListener('pagehide', onLeave)

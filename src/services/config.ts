@@ -3,7 +3,6 @@ import { setting } from '../platform/settings'
 // Settled by the build. The build fails without service addresses and user pool; what else is missing only
 // switches its own service off.
 
-export const amplifyRegion = setting('AMPLIFY_REGION')
 export const amplifyUserPool = setting('AMPLIFY_USER_POOL_ID')
 export const amplifyClientId = setting('AMPLIFY_CLIENT_ID')
 /** Only where the user pool is not reached at its usual address. */
@@ -17,7 +16,6 @@ export const awsAppsyncGraphqlendpoint = setting('AWS_APPSYNC_GRAPHQLENDPOINT')
 export const awsApiKey = setting('AWS_API_KEY')
 export const documentUploadBaseUrl = setting('DOCUMENT_UPLOAD_BASE_URL')
 export const eventsCollectorServiceUrl = setting('EVENTS_COLLECTOR_SERVICE_URL')
-export const assetsBaseUrl = setting('ASSETS_URL')
 export const deliveryDatesMerchantKey = setting('DELIVERY_DATES_MERCHANT_KEY')
 
 export const shopUrl = setting('SHOP_URL')
@@ -50,19 +48,13 @@ export const codePushAndroidKey = setting('CODE_PUSH_ANDROID_KEY')
 export const pushUrl = setting('PUSH_URL')
 export const oneSignalAppId = setting('ONE_SIGNAL_APP_ID')
 
-/** The phone's state as the local services play it; only the browser build asks there. */
-export const deviceUrl = setting('DEVICE_URL')
-
 // The same in every build.
 
 const webShop = 'https://shop.brenvo.example'
-export const faqUrl = `${webShop}/faq`
 export const agbUrl = `${webShop}/agb`
 export const privacyUrl = `${webShop}/datenschutz`
-export const imprintUrl = `${webShop}/impressum`
 export const zytAGBUrl = 'https://zyt.example/werbemittel-brenvo-agb'
 export const qoVAGUrl = 'https://qov.example/agb/'
-export const streamChatEndpoint = 'https://chat.brenvo.example'
 
 export const customerServiceNumberHumanReadable = '+49 30 5550 1240'
 export const customerServiceNumber = customerServiceNumberHumanReadable.replaceAll(' ', '')

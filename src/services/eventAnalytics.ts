@@ -101,12 +101,3 @@ export const analyticsKeys = {
     errorChatCantUnregisterNotifications: 'error_chat_cant_unregister_notifications',
   },
 } as const
-
-export const analyticsParams = {
-  status: {
-    success: { status: 'success' },
-    error: { status: 'error' },
-    timeout: { status: 'timeout' },
-  },
-  searchTerm: 'search_term',
-} as const

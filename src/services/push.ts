@@ -15,7 +15,7 @@ export async function logInToPush(userId: string): Promise<void> {
 
 async function logOutOfPush() {
   if (!pushUrl) return
-  const address = await readPushAddress()
+  const address = await readPushAddress().catch(() => undefined)
   await Promise.all([report(pushUrl, { action: 'logout', address }, oneSignalAppId), leavePushAddress()])
 }
 

@@ -37,11 +37,6 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
   return turn
 }
 
-export async function getItemFromKeychain(service: string): Promise<{ password: string } | false> {
-  const password = await secrets.get(service)
-  return password === undefined ? false : { password }
-}
-
 /** The identity token of whoever is signed in, as it was last renewed. */
 export async function readIdToken(): Promise<string | undefined> {
   return tokenInMemory(KeyChainService.IdToken) || (await secrets.get(KeyChainService.IdToken)) || undefined
