@@ -63,7 +63,13 @@ export function Gallery() {
     <GestureHandlerRootView style={theme.styles.flex}>
       <SafeAreaProvider>
         <KeyboardProvider>
-          <Container row gap="4" flexWrap="wrap" style={{ padding: theme.spacing.screenMargin }}>
+          <Container
+            role="navigation"
+            row
+            gap="4"
+            flexWrap="wrap"
+            style={{ padding: theme.spacing.screenMargin }}
+          >
             {(Object.keys(pages) as PageName[]).map(page => (
               <TextLink
                 key={page}

@@ -4,7 +4,8 @@ import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { Example, Page } from './Page'
 
-const isIcon = (name: string) => /Icon|Chevron|Logo|^(Check|Illus|Three|Date|Exclam|ShowP|Notif)/.test(name)
+const isIcon = (name: string) =>
+  /Icon|Chevron|Logo|^(Checkmark|Illus|Three|Date|Exclam|ShowP|Notif)/.test(name)
 const icons = Object.entries(designSystem).filter(([name]) => isIcon(name)) as [string, IconComponent][]
 const size = 24
 

@@ -1,0 +1,17 @@
+import { expect, test } from '@playwright/test'
+
+test('every piece of the gallery can be drawn', async ({ page }) => {
+  const errors: string[] = []
+  page.on('pageerror', error => errors.push(String(error)))
+  page.on('console', message => {
+    if (message.type() === 'error') errors.push(message.text())
+  })
+  await page.goto('/?gallery')
+  const links = page.getByRole('navigation').getByRole('button')
+  await links.first().waitFor()
+  for (const name of await links.allTextContents()) {
+    await links.getByText(name, { exact: true }).click()
+    await page.evaluate(() => new Promise(done => requestAnimationFrame(() => setTimeout(done))))
+    expect(errors, `on the page ${name}`).toEqual([])
+  }
+})
