@@ -92,6 +92,7 @@ export function RowPage() {
             pendingProps={{
               pendingTagText: 'Wartet auf Freigabe',
               pendingText: { title: 'Bald geht es los', message: 'Der Lieferant prüft deine Angaben.' },
+              deleteLabel: 'Löschen',
               onDeletePress: () => undefined,
             }}
           />

@@ -30,7 +30,7 @@ type CardProps = {
 const { border, surface, white } = colors
 const outline = (borderColor: string) => ({ borderColor, borderWidth: strokeWidth.xxs })
 
-export const cardInteractionStyles: Record<CardType, Record<CardState, ViewStyle>> = {
+const cardInteractionStyles: Record<CardType, Record<CardState, ViewStyle>> = {
   elevated: {
     default: { ...outline(white), backgroundColor: white, ...shadows.shadow },
     active: { backgroundColor: white, ...shadows.shadowXL },
@@ -55,11 +55,6 @@ export const cardInteractionStyles: Record<CardType, Record<CardState, ViewStyle
   },
 }
 
-type Look = Pick<CardProps, 'type' | 'disabled' | 'isActive'>
-
-export const getCardStyles = ({ type = 'outlined', disabled, isActive }: Look): ViewStyle =>
-  cardInteractionStyles[type][disabled ? 'disabled' : isActive ? 'active' : 'default']
-
 export function Card({
   image,
   aspectRatio = 16 / 9,
@@ -74,8 +69,9 @@ export function Card({
   onPress,
   testID,
 }: CardProps) {
-  const hasTexts = overline || title || cardIcon || paragraph
-  const look = [styles.card, getCardStyles({ type, disabled, isActive })]
+  const hasHeading = Boolean(overline || title || cardIcon)
+  const looks = cardInteractionStyles[type]
+  const look = [styles.card, disabled ? looks.disabled : isActive ? looks.active : looks.default]
   const content = (
     <>
       {typeof image === 'string' ? (
@@ -83,23 +79,25 @@ export function Card({
       ) : (
         image && <Container alignItems="center">{image}</Container>
       )}
-      {hasTexts ? (
+      {hasHeading || paragraph ? (
         <Container gap="6">
-          <Container row justifyContent="space-between" alignItems="flex-start" style={styles.shrinks}>
-            <Container gap="2" style={styles.shrinks}>
-              {overline ? (
-                <Text variant="copyMediumBold" style={styles.quiet}>
-                  {overline}
-                </Text>
-              ) : null}
-              {title ? (
-                <Text variant="headingTitle3" role="heading">
-                  {title}
-                </Text>
-              ) : null}
+          {hasHeading && (
+            <Container row justifyContent="space-between" alignItems="flex-start" style={styles.shrinks}>
+              <Container gap="2" style={styles.shrinks}>
+                {overline ? (
+                  <Text variant="copyMediumBold" style={styles.quiet}>
+                    {overline}
+                  </Text>
+                ) : null}
+                {title ? (
+                  <Text variant="headingTitle3" role="heading">
+                    {title}
+                  </Text>
+                ) : null}
+              </Container>
+              {cardIcon ? <View style={styles.icon}>{cardIcon}</View> : null}
             </Container>
-            {cardIcon ? <View style={styles.icon}>{cardIcon}</View> : null}
-          </Container>
+          )}
           {typeof paragraph === 'string' ? (
             <Text variant="copyMediumMedium" style={styles.quiet}>
               {paragraph}
@@ -127,7 +125,7 @@ export function Card({
       accessibilityState={{ disabled: Boolean(disabled) }}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [look, pressed && cardInteractionStyles[type].pressed]}
+      style={({ pressed }) => [look, pressed && looks.pressed]}
     >
       {content}
     </Pressable>

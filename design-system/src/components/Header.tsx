@@ -8,15 +8,12 @@ import { AnimatedContainerCollapser } from './base/AnimatedContainerCollapser'
 import { Container } from './base/Container'
 import { Text } from './base/Text'
 
-export const TitleSize = { LARGE: 'large', SMALL: 'small', NONE: 'none' } as const
-export type TitleSize = (typeof TitleSize)[keyof typeof TitleSize]
-
 type HeaderProps = {
   title?: string
   isScrolled?: boolean
   lastScrollY?: number
   /** Only a large title without a `bottomComponent` shrinks while the screen is scrolled. */
-  initialTitleSize?: TitleSize
+  initialTitleSize?: 'large' | 'small' | 'none'
   logo?: ReactNode
   backButton?: ReactNode
   leftIcon?: ReactNode
@@ -32,7 +29,7 @@ export function Header({
   title,
   isScrolled = false,
   lastScrollY = 0,
-  initialTitleSize = TitleSize.LARGE,
+  initialTitleSize = 'large',
   logo,
   backButton,
   leftIcon,
@@ -41,22 +38,22 @@ export function Header({
   rightAction,
   bottomComponent,
 }: HeaderProps) {
-  const shrinks = initialTitleSize === TitleSize.LARGE && !bottomComponent && isScrolled
-  const size = shrinks ? TitleSize.SMALL : initialTitleSize
+  const shrinks = initialTitleSize === 'large' && !bottomComponent && isScrolled
+  const size = shrinks ? 'small' : initialTitleSize
   const floats = isScrolled || (bottomComponent && lastScrollY > 0)
   return (
     <View key={size} style={[styles.header, floats ? shadows.shadow : shadows.none]}>
       <AnimatedContainerCollapser collapsed={Boolean(bottomComponent) && isScrolled}>
         <View style={styles.rows}>
           <Container row justifyContent="space-between" alignItems="center" style={styles.row}>
-            {size === TitleSize.SMALL && (
+            {size === 'small' && (
               <Text variant="headingTitle2" role="heading" numberOfLines={1} style={styles.smallTitle}>
                 {title}
               </Text>
             )}
             <Container row alignItems="center">
-              {size === TitleSize.LARGE && !leftAction && <View style={styles.logo}>{logo}</View>}
-              {size === TitleSize.NONE && logo}
+              {size === 'large' && !leftAction && <View style={styles.logo}>{logo}</View>}
+              {size === 'none' && logo}
               {backButton}
               {leftIcon}
               {leftAction}
@@ -66,7 +63,7 @@ export function Header({
               {rightAction}
             </Container>
           </Container>
-          {size === TitleSize.LARGE && (
+          {size === 'large' && (
             <View style={styles.row}>
               <Text variant="headingTitle1" role="heading">
                 {title}
@@ -97,10 +94,10 @@ export function HeaderButton({ text, icon, iconPosition = 'left', style, ...rest
       {...rest}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
     >
-      <Container row gap="1" alignItems="center">
+      <Container row gap="1" alignItems="center" style={styles.shrinks}>
         {iconPosition === 'left' && icon}
         {text ? (
-          <Text variant="buttonMediumMedium" style={styles.buttonText}>
+          <Text variant="buttonMediumMedium" numberOfLines={1} style={styles.buttonText}>
             {text}
           </Text>
         ) : null}
@@ -125,5 +122,6 @@ const styles = StyleSheet.create({
   bottom: { paddingVertical: spacing[2], zIndex: 1 },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
-  buttonText: { color: colors.text.secondary.default },
+  shrinks: { flexShrink: 1 },
+  buttonText: { flexShrink: 1, color: colors.text.secondary.default },
 })

@@ -186,10 +186,6 @@ export const PauseIcon = createIcon({
   solid:
     'M6.5 4h2A1.5 1.5 0 0 1 10 5.5v13A1.5 1.5 0 0 1 8.5 20h-2A1.5 1.5 0 0 1 5 18.5v-13A1.5 1.5 0 0 1 6.5 4zM15.5 4h2A1.5 1.5 0 0 1 19 5.5v13a1.5 1.5 0 0 1-1.5 1.5h-2a1.5 1.5 0 0 1-1.5-1.5v-13A1.5 1.5 0 0 1 15.5 4z',
 })
-export const PaperclipIcon = createIcon({
-  lines:
-    'M16 6l-8.414 8.586a2 2 0 0 0 2.829 2.829l8.414-8.586a4 4 0 1 0-5.657-5.657l-8.379 8.551a6 6 0 1 0 8.485 8.485l8.379-8.551',
-})
 
 // Choice marks
 export const CheckIcon = createIcon({ lines: 'M20 6 9 17l-5-5' }, colors.white)

@@ -28,7 +28,6 @@ export function AddButton({ title, onPress, analyticsEvent, style, ...rest }: Pr
     />
   )
 }
-AddButton.ICON_CONTAINER_SIZE = ICON_CONTAINER_SIZE
 
 /** Keeps its colour while the button is disabled. */
 function Plus(_: { color?: string }) {

@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     height: 44,
     marginLeft: SPACING_10,
-    paddingHorizontal: SPACING_10,
+    paddingHorizontal: spacing[3],
     borderRadius: BORDER_RADIUS_5,
     backgroundColor: colors.plum[5],
   },

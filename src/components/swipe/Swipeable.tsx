@@ -1,10 +1,10 @@
+import { useSwipeable } from '@brenvo/design-system'
 import { Fragment, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { theme } from '../../theme/theme'
-import { useSwipeable } from './useSwipeable'
 
 type Props = {
   /** Each draws one button; all are `actionButtonWidth` wide. */
@@ -34,10 +34,14 @@ export function Swipeable({
 }: Props) {
   const count = actionButtonsList.length
   const buttonsPanOverlayWidth = count * actionButtonWidth + GAP * Math.max(count - 1, 1)
-  const { animatedTranslation, panGesture, offset } = useSwipeable({ buttonsPanOverlayWidth, ...gesture })
+  const { animatedTranslation, panGesture, translateX } = useSwipeable({
+    buttonsPanOverlayWidth,
+    jumpsToFinger: true,
+    ...gesture,
+  })
   const [isUncovered, setIsUncovered] = useState(false)
   useAnimatedReaction(
-    () => offset.get() !== 0,
+    () => translateX.get() !== 0,
     (isNow, wasBefore) => {
       if (isNow !== wasBefore) scheduleOnRN(setIsUncovered, isNow)
     },

@@ -28,8 +28,8 @@ export type ButtonProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'chil
   style?: StyleProp<ViewStyle>
 }
 
-export const LOADING_DURATION_LTR = 4000
-export const LOADING_DURATION_RTL = 2000
+const LOADING_DURATION_LTR = 4000
+const LOADING_DURATION_RTL = 2000
 
 type Look = {
   surface?: ViewStyle

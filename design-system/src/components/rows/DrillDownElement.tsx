@@ -37,8 +37,6 @@ type Props = Pick<ComponentProps<typeof Pressable>, 'ref' | 'testID' | 'accessib
 }
 
 const ICON_SIZE = 32
-const IMAGE_HOLDER_WIDTH = 55
-const IMAGE_HOLDER_HEIGHT = 30
 
 /** A row that leads somewhere. Nothing but a title stands in the middle; with anything else, texts start left. */
 export function DrillDownElement({
@@ -109,9 +107,6 @@ export function DrillDownElement({
     </Pressable>
   )
 }
-DrillDownElement.ICON_SIZE = ICON_SIZE
-DrillDownElement.IMAGE_HOLDER_WIDTH = IMAGE_HOLDER_WIDTH
-DrillDownElement.IMAGE_HOLDER_HEIGHT = IMAGE_HOLDER_HEIGHT
 
 function BodyLine({ children }: { children?: ReactNode }) {
   if (!children) return null
@@ -143,7 +138,7 @@ const styles = StyleSheet.create({
   },
   icon: { width: ICON_SIZE, height: ICON_SIZE, alignItems: 'center', justifyContent: 'center' },
   circle: { borderRadius: radius.full, backgroundColor: colors.surface.static.base },
-  image: { width: IMAGE_HOLDER_WIDTH, height: IMAGE_HOLDER_HEIGHT, borderRadius: radius.xs },
+  image: { width: 55, height: 30, borderRadius: radius.xs },
   texts: { flex: 1, paddingVertical: spacing[1] },
   centred: { width: '100%', textAlign: 'center' },
   body: { color: colors.text.static.neutral },

@@ -12,10 +12,12 @@ export type PendingProps = {
   pendingText?: { title: string; message: string }
   pendingTagText: string
   onDeletePress: () => void
+  /** What the bin does, for those who don't see it. */
+  deleteLabel: string
 }
 
 /** A connection that waits for the merchant's approval. */
-export function PendingContent({ pendingText, pendingTagText, onDeletePress }: PendingProps) {
+export function PendingContent({ pendingText, pendingTagText, onDeletePress, deleteLabel }: PendingProps) {
   return (
     <Container gap="4" style={styles.content}>
       <Container row justifyContent="space-between" alignItems="center">
@@ -26,6 +28,7 @@ export function PendingContent({ pendingText, pendingTagText, onDeletePress }: P
           icon={<TrashIcon color="red" />}
           testID="trash-icon"
           accessibilityRole="image"
+          accessibilityLabel={deleteLabel}
           hitSlop={12}
           style={styles.delete}
           onPress={onDeletePress}

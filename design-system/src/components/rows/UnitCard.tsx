@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Text as NativeText, Pressable, StyleSheet, View } from 'react-native'
 import { CheckIcon, ChevronRight, LocationIcon, NewMessageIcon } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
@@ -68,9 +68,9 @@ export function UnitCard({
                   height={NEW_MESSAGE_CONTAINER_SIZE}
                   backgroundColor={colors.white}
                 />
-                <Text variant="copyMediumBold" numberOfLines={1} style={styles.title}>
+                <NativeText allowFontScaling={false} numberOfLines={1} style={styles.title}>
                   {title}
-                </Text>
+                </NativeText>
               </Container>
             ) : (
               <View />
@@ -92,11 +92,6 @@ export function UnitCard({
     </Pressable>
   )
 }
-UnitCard.NEW_MESSAGE_CONTAINER_HEIGHT = NEW_MESSAGE_CONTAINER_SIZE
-UnitCard.NEW_MESSAGE_CONTAINER_WIDTH = NEW_MESSAGE_CONTAINER_SIZE
-UnitCard.SELECTED_CONTAINER_HEIGHT = SELECTED_CONTAINER_SIZE
-UnitCard.SELECTED_CONTAINER_WIDTH = SELECTED_CONTAINER_SIZE
-UnitCard.BADGE_COUNTER_CONTAINER_TOP_SPACING = BADGE_COUNTER_CONTAINER_TOP_SPACING
 
 function Mark({ variation }: Pick<Props, 'variation'>) {
   if (variation === 'base')
@@ -144,7 +139,8 @@ const styles = StyleSheet.create({
   disabled: { backgroundColor: surface.disabled.default },
   content: { paddingHorizontal: spacing[4] },
   name: { flexShrink: 1 },
-  title: { flexShrink: 1, color: text.static.base },
+  /** In the phone's own font. */
+  title: { flexShrink: 1, fontWeight: 'bold', color: text.static.base },
   lowered: { marginTop: spacing[1] },
   address: { marginLeft: spacing[1] },
   addressText: { flexShrink: 1, color: text.static.neutral },

@@ -56,8 +56,6 @@ export function RadioButton({ text, isActive = false, disabled, error, icon, sty
     </Pressable>
   )
 }
-RadioButton.height = CIRCLE
-RadioButton.padding = '2' as const
 RadioButton.Skeleton = RadioButtonSkeleton
 
 /** An option of a list that is still loading. */

@@ -6,7 +6,7 @@ import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { Container } from '../base/Container'
 import { Text } from '../base/Text'
 
-export type Segment = { text: string; icon?: IconComponent; disabled?: boolean }
+type Segment = { text: string; icon?: IconComponent; disabled?: boolean }
 
 type Props = {
   segments: Segment[]
@@ -37,21 +37,9 @@ export function SegmentedControl({ segments, onSegmentChange, style }: Props) {
   )
 }
 
-type ControlButtonProps = Segment & {
-  active?: boolean
-  onPress?: () => void
-  style?: StyleProp<ViewStyle>
-  testID?: string
-}
+type ControlButtonProps = Segment & { active: boolean; onPress: () => void; testID: string }
 
-export function ControlButton({
-  text,
-  icon: Icon,
-  disabled = false,
-  active = false,
-  style,
-  ...rest
-}: ControlButtonProps) {
+function ControlButton({ text, icon: Icon, disabled = false, active, ...rest }: ControlButtonProps) {
   const disabledColor = disabled && colors.text.disabled.dark
   const labelColor = active ? colors.text.secondary.active : disabledColor || colors.text.secondary.default
   return (
@@ -65,7 +53,6 @@ export function ControlButton({
         styles.button,
         pressed && !disabled && { backgroundColor: colors.surface.high.pressed },
         active && !disabled && { backgroundColor: colors.surface.high.active },
-        style,
       ]}
     >
       {Icon && <Icon width={16} height={16} color={disabledColor || colors.surface.secondary.default} />}

@@ -12,14 +12,23 @@ type Inputs = {
   buttonsPanOverlayWidth: number
   /** Runs after a swipe well past the buttons. */
   onOvershoot?: () => void
+  onStart?: () => void
+  onFinalize?: () => void
   /** A row that is handed another item starts closed. */
   itemId: string | number
+  /** An open row jumps to the finger that drags it, instead of moving on from where it is. */
+  jumpsToFinger?: boolean
 }
 
 const spring = { damping: 100, mass: 0.3 }
 
-/** Lets a row be pushed to the left. Everything but the overshoot happens on the UI thread. */
-export function useSwipeable({ buttonsPanOverlayWidth: width, onOvershoot, itemId }: Inputs) {
+/** Lets a row be pushed to the left, and rest open or closed. It moves on the UI thread. */
+export function useSwipeable({
+  buttonsPanOverlayWidth: width,
+  itemId,
+  jumpsToFinger = false,
+  ...events
+}: Inputs) {
   const translateX = useSharedValue(0)
   const start = useSharedValue(0)
   useLayoutEffect(() => {
@@ -28,18 +37,23 @@ export function useSwipeable({ buttonsPanOverlayWidth: width, onOvershoot, itemI
     start.set(0)
   }, [itemId, translateX, start])
 
-  const reportOvershoot = () => {
-    onOvershoot?.()
+  const begin = () => {
+    swallowClick()
+    events.onStart?.()
+  }
+  const overshoot = () => {
+    events.onOvershoot?.()
     vibrate()
   }
+  const finalize = () => events.onFinalize?.()
   const panGesture = usePanGesture({
     testID: `swipeable-${itemId}`,
     activeOffsetX: [-20, 20],
     failOffsetY: [-12, 12],
     onActivate: () => {
       'worklet'
-      start.set(translateX.get())
-      scheduleOnRN(swallowClick)
+      start.set(jumpsToFinger ? 0 : translateX.get())
+      scheduleOnRN(begin)
     },
     onUpdate: event => {
       'worklet'
@@ -49,7 +63,11 @@ export function useSwipeable({ buttonsPanOverlayWidth: width, onOvershoot, itemI
       'worklet'
       const { opens, overshoots } = swipeDecision(event.translationX, width, windowWidth)
       if (opens) translateX.set(withSpring(-width, spring))
-      if (overshoots) scheduleOnRN(reportOvershoot)
+      if (overshoots) scheduleOnRN(overshoot)
+    },
+    onFinalize: () => {
+      'worklet'
+      scheduleOnRN(finalize)
     },
   })
   const animatedTranslation = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }))

@@ -106,6 +106,7 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
       message: i18n.t('merchantSelectorScreen.pendingMessage'),
     },
     pendingTagText: i18n.t('merchantSelectorScreen.pendingTag'),
+    deleteLabel: i18n.t('global.delete'),
     onDeletePress: () =>
       deleteInactiveMerchantConnection({ connectionId, customerNumber, merchantName: merchant.name }),
   }
