@@ -29,6 +29,7 @@ export function BannerPage() {
           />
           <Text testID="log">{log}</Text>
         </View>
+        <BannerSlider banners={banners.slice(0, 1)} isPlaying />
         <Example title="Banner">
           <Banner imageUrl={picture(green[20])} />
           <Banner imageUrl="/missing.png" />

@@ -23,5 +23,6 @@ export const customCarouselAnimation = (itemSize: number) => (place: number) => 
   }
 }
 
-/** How many banners the carousel keeps drawn. */
-export const getWindowSizeThresholdBasedOnBannerLength = (count: number) => (count <= 5 ? count - 1 : 3)
+/** How many banners the carousel keeps drawn: at least one, or it throws. */
+export const getWindowSizeThresholdBasedOnBannerLength = (count: number) =>
+  count <= 5 ? Math.max(1, count - 1) : 3
