@@ -90,12 +90,13 @@ test('a partner stays shut until his terms are accepted, and shuts when that is 
 })
 
 test('a session that ends takes its popup along', async ({ page, world }) => {
-  await world.patch({ settings: { tokenSeconds: 4 } })
   await signIn(page)
   await pick(page, 'bu-zyt-mitte')
   await page.getByTestId('partner-terms').click()
-  await world.patch({ settings: { tokenSeconds: 3600 }, users: { 'usr-anna': { state: 'reset' } } })
-  await page.waitForTimeout(4000)
+  await world.script({ path: '/customer/users/accept-zyt-terms', status: 401 })
+  await world.patch({ users: { 'usr-anna': { state: 'reset' } } })
+  // by then the token has run out, and must be renewed
+  await page.clock.setSystemTime(Date.now() + 2 * 60 * 60 * 1000)
   await page.getByTestId('popup_action_button').click()
   await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
   await expect(page.getByTestId('root_modal')).toBeHidden()

@@ -1,4 +1,4 @@
-import { expect, expectSignedIn, expireTokens, signIn, test } from './world'
+import { expect, expectSignedIn, expireTokens, openSignIn, signIn, test } from './world'
 
 test.describe('when the token has run out', () => {
   test.beforeEach(async ({ page, world }) => {
@@ -35,8 +35,11 @@ test.describe('when the token has run out', () => {
   test('a refusal leads to the sign-in', async ({ page, world }) => {
     await world.patch({ users: { 'usr-anna': { state: 'reset' } } })
     await page.reload()
-    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+    // not the one that stands under the splash until the keychain has been read
+    await openSignIn(page)
+    await world.forgetRequests()
     await page.reload()
-    await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+    await openSignIn(page)
+    expect(await world.requests({ path: '/identity' })).toEqual([])
   })
 })

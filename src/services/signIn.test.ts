@@ -194,6 +194,21 @@ describe('signing out', () => {
     expect(await secrets.list()).toEqual([])
   })
 
+  test('nobody reads the old token from a keychain that takes its time', async () => {
+    await logIn()
+    const { remove } = secrets
+    const slowly = jest.spyOn(secrets, 'remove').mockImplementation(async service => {
+      await new Promise(resolve => setTimeout(resolve, 20))
+      await remove(service)
+    })
+    const signOut = appSignOut()
+    // a request that was refused meanwhile
+    expect(await refreshSessionTokens()).toBeUndefined()
+    expect(read(authAtom).idToken).toBeUndefined()
+    await signOut
+    slowly.mockRestore()
+  })
+
   test('is over before the next sign-in begins, and does not wait for ever', async () => {
     await logIn()
     calls = []

@@ -29,7 +29,7 @@ export let keysInMemory = new Map<string, string>()
 
 export const tokenInMemory = (service: string): string | undefined => keysInMemory.get(service)
 
-// Writes and removals go one after the other: a late write must not follow the removal of all.
+// One goes after the other: a late write must not follow the removal of all, nor a read come before its end.
 let lastChange: Promise<unknown> = Promise.resolve()
 function inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
   const turn = lastChange.then(run)
@@ -37,9 +37,10 @@ function inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
   return turn
 }
 
-/** The identity token of whoever is signed in, as it was last renewed. */
+/** The identity token of whoever is signed in, as it was last renewed. A keychain that is being emptied has none. */
 export async function readIdToken(): Promise<string | undefined> {
-  return tokenInMemory(KeyChainService.IdToken) || (await secrets.get(KeyChainService.IdToken)) || undefined
+  const { IdToken } = KeyChainService
+  return tokenInMemory(IdToken) || (await inTurn(() => secrets.get(IdToken))) || undefined
 }
 
 async function getAllKeysFromKeychain() {
