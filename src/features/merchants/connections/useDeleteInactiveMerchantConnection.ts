@@ -22,16 +22,16 @@ export function useDeleteInactiveMerchantConnection() {
     const session = currentSession()
     try {
       await mutateAsync({ customerParentUuid })
-      void customerDetails.refetchCustomerList()
-      showResult({ text: `${texts}.successMsg`, snackType: 'success' }, { customerNumber })
     } catch (error) {
       if (session.ended) return
       logError(
         'Error when deleting merchant connection in deleteMerchantConnection.deleteCustomerParent.onError',
         { error: JSON.stringify((error as ServiceError).body), customerParentUuid },
       )
-      showResult({ text: `${texts}.errorMsg`, snackType: 'error' })
+      return showResult({ text: `${texts}.errorMsg`, snackType: 'error' })
     }
+    void customerDetails.refetchCustomerList()
+    showResult({ text: `${texts}.successMsg`, snackType: 'success' }, { customerNumber })
   }
 
   return {

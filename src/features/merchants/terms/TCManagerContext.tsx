@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react'
 import { useSingleRun } from '../../../components/hooks/useSingleRun'
+import { during } from '../../../data/runChange'
 import {
   useBusinessAcceptQovTerms,
   useBusinessAcceptZytTerms,
   useGetUserProfile,
 } from '../../../data/userHooks'
 import { createFieldContext } from '../../../services/fieldContext'
+import { currentSession } from '../../../services/session'
 import { AuthenticationState, useAuthenticationState } from '../../../services/signInState'
 
 export type TermsAndConditionsStatus =
@@ -38,8 +40,8 @@ export function TCManagerContextProvider({ children }: { children: ReactNode }) 
   const onSuccess = () => refetch()
   const zyt = useBusinessAcceptZytTerms({ onSuccess })
   const qov = useBusinessAcceptQovTerms({ onSuccess })
-  const acceptZYTTermsAndConditions = useSingleRun(() => settled(zyt.mutateAsync(undefined)))
-  const acceptQoVTermsAndConditions = useSingleRun(() => settled(qov.mutateAsync(undefined)))
+  const acceptZYTTermsAndConditions = useSingleRun(() => send(zyt))
+  const acceptQoVTermsAndConditions = useSingleRun(() => send(qov))
 
   return (
     <Provider
@@ -61,12 +63,14 @@ export function TCManagerContextProvider({ children }: { children: ReactNode }) 
   )
 }
 
-/** A failure is logged where it happens; the person may try again. */
-const settled = (sending: Promise<unknown>) =>
-  sending.then(
-    () => undefined,
-    () => undefined,
-  )
+async function send({ mutateAsync, reset }: ReturnType<typeof useBusinessAcceptZytTerms>) {
+  try {
+    await during(currentSession(), () => mutateAsync(undefined))
+  } catch {
+    // A refusal is logged where it happens. Who signs out while it waits for a connection leaves nothing behind.
+    reset()
+  }
+}
 
 function statusOf(isAccepted: boolean | undefined, isUpdating: boolean): TermsAndConditionsStatus {
   if (typeof isAccepted !== 'boolean') return 'PENDING'
