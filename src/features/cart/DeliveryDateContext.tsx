@@ -41,13 +41,9 @@ function useDeliveryDateContextValue() {
   const { offered, ...query } = useOfferedDates(unitId, merchantHasDeliveryDates)
   const [deliveryDate, setDeliveryDate] = useChosenDate(unitId, offered)
 
-  const [unavailableDirectSkuList, setUnavailableDirectSkuList] = useState<string[]>(stableEmptyArray)
-  // what was refused to one unit says nothing about the next
-  const [refusedUnitId, setRefusedUnitId] = useState(unitId)
-  if (refusedUnitId !== unitId) {
-    setRefusedUnitId(unitId)
-    setUnavailableDirectSkuList(stableEmptyArray)
-  }
+  const [refused, setRefused] = useState({ unitId, directSkus: stableEmptyArray as string[] })
+  // what was refused to one unit says nothing about the next, also if that unit's order was still under way
+  if (refused.unitId !== unitId) setRefused({ unitId, directSkus: stableEmptyArray })
   const [isCustomerDeadlineChanged, setIsCustomerDeadlineChanged] = useState(false)
   const [isPriceServiceUnavailable, setIsPriceServiceUnavailable] = useState(false)
 
@@ -59,8 +55,8 @@ function useDeliveryDateContextValue() {
     deliveryDates: offered,
     hasDeliveryDates: offered.length > 0,
     /** Products that the partner named when he refused an order. */
-    unavailableDirectSkuList,
-    setUnavailableDirectSkuList,
+    unavailableDirectSkuList: refused.directSkus,
+    setUnavailableDirectSkuList: (directSkus: string[]) => setRefused({ unitId, directSkus }),
     /** Another date was chosen beside the catalogue, whose products are now out of date. */
     isCustomerDeadlineChanged,
     setIsCustomerDeadlineChanged,

@@ -59,7 +59,7 @@ export function useCartScreenModel() {
     const { directSku } = product
     updateCartItem({ directSku, newAmount, salesUnitId: salesUnitId || undefined })
     if (newAmount <= 0 && merchantHasDeliveryDates)
-      dates.setUnavailableDirectSkuList(list => list.filter(sku => sku !== directSku))
+      dates.setUnavailableDirectSkuList(dates.unavailableDirectSkuList.filter(sku => sku !== directSku))
   }
 
   return {

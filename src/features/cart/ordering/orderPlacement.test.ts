@@ -22,6 +22,7 @@ function startShop() {
     orders: [] as { id: string; items: typeof items }[],
     fates: [] as Fate[],
     sent: 0,
+    reads: 0,
     held: 0,
     doubts: 0,
   }
@@ -49,7 +50,10 @@ function startShop() {
     },
     retry: (failures, error) => failures < 5 && (error as { status?: number }).status === 401,
     retryDelay: () => 1000,
-    readCart: async () => (shop.isOnline ? shop.cart : refuse()),
+    async readCart() {
+      shop.reads++
+      return shop.isOnline ? shop.cart : refuse()
+    },
     readNewestOrder: async () => (shop.isOnline ? shop.orders[0] : refuse()),
     holdUpdates() {
       shop.held++
@@ -222,4 +226,16 @@ test('after a sign-out nobody hears of the order, and the next person can order 
   expect([shop.held, shop.placement.isRunning(bar)]).toEqual([0, false])
   await pass(60_000)
   expect([told, shop.sent, shop.doubts]).toEqual([[[], []], 2, 0])
+})
+
+test('a sign-out without a line leaves nothing that is looked up once the next person has one', async () => {
+  const shop = startShop()
+  shop.press()
+  await pass(50)
+  shop.setOnline(false)
+  await pass(1000)
+  startSession()
+  shop.setOnline(true)
+  await pass(60_000)
+  expect(shop.reads).toBe(0)
 })

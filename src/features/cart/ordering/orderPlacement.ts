@@ -83,8 +83,9 @@ export function createOrderPlacement(inputs: Inputs) {
 
   /** The id of an order whose answer got lost, or nothing if it never arrived. */
   async function find(order: CartInput, cart: CartPair, session: Session): Promise<string | undefined> {
-    for (let looks = 0; !session.ended; ) {
+    for (let looks = 0; ; ) {
       await online()
+      if (session.ended) return undefined
       try {
         const held = await answerOf(inputs.readCart(cart))
         if (held.id !== order.cartUuid) {
@@ -98,7 +99,6 @@ export function createOrderPlacement(inputs: Inputs) {
       }
       await sleep(SECOND_LOOK)
     }
-    return undefined
   }
 
   const online = () =>
