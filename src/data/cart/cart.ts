@@ -82,9 +82,14 @@ const forced = {
   },
 }
 
-/** Asks the service for the cart, however fresh the known one is. All screens follow. */
-export const fetchBusinessGetCartByBusinessUnitsWithProducts = (reading: CartReading) =>
-  queryClient.fetchQuery({ ...cartQuery(reading), ...forced })
+/**
+ * Asks the service for the cart, however fresh the known one is. All screens follow. A reading that is under way, maybe
+ * for another day, gives way.
+ */
+export async function fetchBusinessGetCartByBusinessUnitsWithProducts(reading: CartReading) {
+  await queryClient.cancelQueries({ queryKey: keyOf(reading), exact: true })
+  return queryClient.fetchQuery({ ...cartQuery(reading), ...forced })
+}
 
 /** Reads the cart in the order and for the day in which it is shown. */
 async function readAgain(cart: CartReading, options: object = forced): Promise<CartDocument> {

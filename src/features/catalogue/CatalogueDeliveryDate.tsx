@@ -48,10 +48,11 @@ export function CatalogueDeliveryDate({ isExpanded, onExpand, loadProductsOf, re
     dates.setDeliveryDate(day)
     if (areDatesTheSame(day.date, chosen?.date)) return
     dates.setUnavailableDirectSkuList([])
-    const isLoaded = await loadProductsOf(day)
+    const products = loadProductsOf(day)
+    // at once: later on, another day may have been chosen
     const reading = { ...cart, deliveryDate: formatDate(day.date) }
     fetchBusinessGetCartByBusinessUnitsWithProducts(reading).catch(() => undefined)
-    if (isLoaded)
+    if (await products)
       showSnackbar({
         snackType: 'success',
         text: 'components.deliveryDatePicker.mirel.deliveryDateChangedSuccessMessage',

@@ -1,4 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { onlineManager, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useDebounce } from '../../components/hooks/useDebounce'
 import { useBusinessSearchProductsQueryType } from '../../data/keys'
@@ -80,6 +80,8 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
 
     /** Starts again from the first page. Tells whether that worked; nothing is said to the person. */
     async refreshProducts(): Promise<boolean> {
+      // what is shown couldn't be replaced
+      if (!onlineManager.isOnline()) return false
       const { totalAmount } = useBusinessSearchProductsQueryType
       await Promise.all([
         queryClient.resetQueries({ queryKey, exact: true }),
