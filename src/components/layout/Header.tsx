@@ -10,11 +10,9 @@ export type HeaderProps = {
   /** What stands under the heading: a search field, filters, an explanation. */
   headerBottom?: ReactNode
   headerBottomStyle?: StyleProp<ViewStyle>
+  /** The main header can fold away. */
   animatedMainHeader?: boolean
-  animatedHeaderBottom?: boolean
-  /** Only of an animated part. */
   collapseMainHeader?: boolean
-  collapseBottomHeader?: boolean
   showSeparator?: boolean
   /** The header keeps clear of the phone's own bar. */
   withoutNativeHeader?: boolean
@@ -27,9 +25,7 @@ export function Header({
   headerBottom,
   headerBottomStyle,
   animatedMainHeader,
-  animatedHeaderBottom,
   collapseMainHeader,
-  collapseBottomHeader,
   showSeparator,
   withoutNativeHeader,
   style,
@@ -43,7 +39,6 @@ export function Header({
     ) : (
       mainHeader
     )
-  const bottom = headerBottom && <View style={headerBottomStyle}>{headerBottom}</View>
   return (
     <View style={[styles.header, withoutNativeHeader && styles.belowPhoneBar, style]}>
       {animatedMainHeader ? (
@@ -51,11 +46,7 @@ export function Header({
       ) : (
         main
       )}
-      {animatedHeaderBottom ? (
-        <AnimatedContainerCollapser collapsed={collapseBottomHeader}>{bottom}</AnimatedContainerCollapser>
-      ) : (
-        bottom
-      )}
+      {headerBottom && <View style={headerBottomStyle}>{headerBottom}</View>}
       {showSeparator && <Divider style={styles.separator} />}
     </View>
   )

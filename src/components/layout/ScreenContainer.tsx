@@ -6,8 +6,8 @@ import {
   Text,
 } from '@brenvo/design-system'
 import { useIsFocused } from '@react-navigation/native'
-import { type ReactNode, type RefObject, useState } from 'react'
-import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { theme } from '../../theme/theme'
 import { useTabBarHeight } from '../hooks/useTabBarHeight'
 import { FloatingFooter, StaticFooter } from './Footer'
@@ -16,10 +16,7 @@ import { Header, type HeaderProps } from './Header'
 import { ScrollableContent, type ScrollableContentProps } from './ScrollableContent'
 
 type Props<Item> = ScrollableContentProps<Item> &
-  Pick<
-    HeaderProps,
-    'mainHeader' | 'headerBottom' | 'headerBottomStyle' | 'collapseMainHeader' | 'collapseBottomHeader'
-  > & {
+  Pick<HeaderProps, 'mainHeader' | 'headerBottom' | 'headerBottomStyle' | 'collapseMainHeader'> & {
     children?: ReactNode
     testID?: string
     /** Of the content. */
@@ -31,7 +28,6 @@ type Props<Item> = ScrollableContentProps<Item> &
     showSeparator?: boolean
     showDividerForHeader?: boolean
     useAnimatedMainHeader?: boolean
-    useAnimatedHeaderBottom?: boolean
     /** The screen has no navigation header and keeps clear of the phone's own bars itself. */
     withoutNativeHeader?: boolean
     /** The main buttons. They float above tab bar and keyboard, and bring their side margins. */
@@ -42,9 +38,6 @@ type Props<Item> = ScrollableContentProps<Item> &
     useStaticContainer?: boolean
     /** Static content takes the free height. */
     flexible?: boolean
-    /** With a reference into the content, `onPressOutside` hears of every touch beside that component. */
-    trackOutsideTouchesRef?: RefObject<Node | null>
-    onPressOutside?: () => void
   }
 
 const { spacing } = theme
@@ -62,16 +55,12 @@ export function ScreenContainer<Item>({
   showSeparator = false,
   showDividerForHeader = true,
   useAnimatedMainHeader,
-  useAnimatedHeaderBottom,
   collapseMainHeader,
-  collapseBottomHeader,
   withoutNativeHeader = false,
   footer,
   useStaticFooter = false,
   useStaticContainer = false,
   flexible = true,
-  trackOutsideTouchesRef,
-  onPressOutside,
   ...scrollable
 }: Props<Item>) {
   const tabBarHeight = useTabBarHeight()
@@ -93,11 +82,6 @@ export function ScreenContainer<Item>({
     withoutNativeHeader && !useStaticContainer && !staticFooter && styles.aboveHomeBar,
     style,
   ]
-  const onTouch = (event: GestureResponderEvent) => {
-    const inside = trackOutsideTouchesRef?.current
-    if (inside && !inside.contains(event.target as unknown as Node)) onPressOutside?.()
-    return false
-  }
 
   return (
     <View style={styles.screen}>
@@ -106,20 +90,13 @@ export function ScreenContainer<Item>({
         headerBottom={headerBottom}
         headerBottomStyle={headerBottomStyle}
         animatedMainHeader={useAnimatedMainHeader}
-        animatedHeaderBottom={useAnimatedHeaderBottom}
         collapseMainHeader={collapseMainHeader}
-        collapseBottomHeader={collapseBottomHeader}
         showSeparator={showSeparator}
         withoutNativeHeader={withoutNativeHeader}
         style={headerStyle}
       />
       {useStaticContainer ? (
-        <Container
-          flex={flexible}
-          testID={testID}
-          style={contentStyle}
-          onStartShouldSetResponderCapture={onTouch}
-        >
+        <Container flex={flexible} testID={testID} style={contentStyle}>
           {children}
         </Container>
       ) : (
@@ -127,7 +104,6 @@ export function ScreenContainer<Item>({
           {...scrollable}
           testID={testID}
           style={contentStyle}
-          onTouch={onTouch}
           showDivider={showDividerForHeader && !showSeparator}
           staticFooter={staticFooter}
           footerHeight={isFloating ? footerHeight : 0}

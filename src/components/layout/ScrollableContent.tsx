@@ -1,13 +1,6 @@
 import { KeyboardAwareScrollView, type ScrollViewHandle } from '@brenvo/design-system'
 import type { ReactNode, Ref } from 'react'
-import {
-  ScrollView,
-  type ScrollViewProps,
-  type StyleProp,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from 'react-native'
+import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native'
 import { theme } from '../../theme/theme'
 import { ListContent, type ListProps, scrolling } from './ListContent'
 import { useScrollDivider } from './useScrollDivider'
@@ -19,7 +12,6 @@ export type ScrollableContentProps<Item> = {
   /** The field in use stays above the keyboard. */
   isKeyboardAware?: boolean
   getHeightOfTheCurrentlyFocusedField?: () => number
-  additionalSpacingToPlaceAboveTheKeyboard?: number
   /** Of the plain scroll view only. */
   scrollViewRef?: Ref<ScrollViewHandle>
   scrollViewProps?: ScrollViewProps
@@ -32,8 +24,6 @@ type Props<Item> = ScrollableContentProps<Item> & {
   children?: ReactNode
   testID?: string
   style: StyleProp<ViewStyle>
-  /** Sees every touch of the content and takes none. */
-  onTouch: ViewProps['onStartShouldSetResponderCapture']
   showDivider: boolean
   /** Ends the content of a keyboard-aware screen. */
   staticFooter?: ReactNode
@@ -49,7 +39,6 @@ export function ScrollableContent<Item>({
   children,
   testID,
   style,
-  onTouch,
   showDivider,
   staticFooter,
   footerHeight,
@@ -58,7 +47,6 @@ export function ScrollableContent<Item>({
   flashListProps,
   isKeyboardAware,
   getHeightOfTheCurrentlyFocusedField = noHeight,
-  additionalSpacingToPlaceAboveTheKeyboard = 0,
   scrollViewRef,
   scrollViewProps,
   loading,
@@ -75,15 +63,13 @@ export function ScrollableContent<Item>({
         <KeyboardAwareScrollView
           testID={testID}
           getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
-          paddingAboveTheKeyboard={footerHeight + additionalSpacingToPlaceAboveTheKeyboard + theme.spacing[4]}
+          paddingAboveTheKeyboard={footerHeight + theme.spacing[4]}
           footerHeightToAddAsASubstituteToTheScrollView={roomForFooter}
           {...scrollViewProps}
           onScroll={onScroll}
           contentContainerStyle={theme.styles.flexGrow}
         >
-          <View onStartShouldSetResponderCapture={onTouch} style={[theme.styles.flexGrow, contentStyle]}>
-            {children}
-          </View>
+          <View style={[theme.styles.flexGrow, contentStyle]}>{children}</View>
           {staticFooter}
         </KeyboardAwareScrollView>
       </>
@@ -91,7 +77,7 @@ export function ScrollableContent<Item>({
   return (
     <>
       {showDivider && scrollDivider}
-      <View testID={testID} style={theme.styles.flex} onStartShouldSetResponderCapture={onTouch}>
+      <View testID={testID} style={theme.styles.flex}>
         {isList ? (
           flashListProps && (
             <ListContent
