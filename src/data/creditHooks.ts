@@ -1,5 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
+import { useIsMutating, useQuery } from '@tanstack/react-query'
 import { changeHook } from './changeHook'
+import { changes } from './changes'
 import { creditBalanceHistoryKey, creditBalanceKey } from './keys'
 import { shopService } from './restClients'
 
@@ -30,4 +31,6 @@ export const useCreditBalanceHistory = ({ merchantUuid = '', childCustomerUuid =
   })
 
 export const useCreditForCart = changeHook('setUseCredit')
+/** Until the service has answered, nobody knows what a cart costs. */
+export const useIsCreditSwitching = () => useIsMutating({ mutationKey: changes.setUseCredit.key }) > 0
 export const useBusinessRequestPaymentCheckoutId = changeHook('requestCheckoutId')

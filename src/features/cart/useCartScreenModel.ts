@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { useDeliveryDateCountdown } from '../../components/hooks/useDeliveryDateCountdown'
 import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../../data/cart/cartHooks'
+import { useIsCreditSwitching } from '../../data/creditHooks'
 import { useIsResumingPausedMutations } from '../../data/resumeChanges'
 import { ConnectionStatus, useConnectionStatus } from '../../services/connection'
 import { logError, trackAction } from '../../services/logging'
@@ -26,10 +27,17 @@ export function useCartScreenModel() {
   const { merchantHasDeliveryDates } = merchant
   const dates = useDeliveryDateContext([
     'deliveryDate',
+    'deliveryDatesCompleted',
+    'hasDeliveryDatesError',
+    'refetchDeliveryDates',
     'unavailableDirectSkuList',
     'setUnavailableDirectSkuList',
   ])
-  const query = useBusinessGetCartByBusinessUnitsWithProducts({ ...cart, merchantHasDeliveryDates })
+  const query = useBusinessGetCartByBusinessUnitsWithProducts({
+    ...cart,
+    // the partner may offer no day at all, and has a cart all the same
+    merchantHasDeliveryDates: merchantHasDeliveryDates && !dates.deliveryDatesCompleted,
+  })
   const items = query.data?.cartItems ?? (stableEmptyArray as CartRow[])
 
   const { error } = query
@@ -47,6 +55,7 @@ export function useCartScreenModel() {
 
   const isSettled = useIsCartSettled(cart)
   const { isInvalid } = useDeliveryDateCountdown({ deadLine: dates.deliveryDate?.deadLine })
+  const isCreditSwitching = useIsCreditSwitching()
   const { isResumingPausedMutations } = useIsResumingPausedMutations()
   const isCartLoading = query.isFetching
 
@@ -65,7 +74,7 @@ export function useCartScreenModel() {
   return {
     cart,
     cartData: query.data,
-    cartError: error,
+    cartError: error ?? dates.hasDeliveryDatesError,
     items,
     isCartLoading,
     isOffline,
@@ -77,13 +86,18 @@ export function useCartScreenModel() {
     isOrderingBlocked:
       merchant.isLoading ||
       isCartLoading ||
+      isCreditSwitching ||
       isResumingPausedMutations ||
       !isSettled ||
       isOffline ||
       (merchantHasDeliveryDates && isInvalid) ||
       isDisabledByInactiveProducts(items, merchantHasDeliveryDates) ||
       unavailable.length > 0,
-    refreshCart: () => void query.refetch(),
+    refreshCart() {
+      // without a day the prices would be wrong
+      if (dates.hasDeliveryDatesError && !dates.deliveryDate) dates.refetchDeliveryDates()
+      else void query.refetch()
+    },
     refreshAll() {
       dates.setUnavailableDirectSkuList(stableEmptyArray)
       void trackAction(events.refresh_cart)
