@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { createRandom, type Random } from './random'
 import { expect, type Logged, type Script, test } from './world'
 
 // Some thousand random changes over a line that drops, delays and refuses, in an app that is killed now and then.
@@ -14,23 +15,6 @@ const units: Record<string, string> = { '': 'bu-bistro-mitte', '@hafen': 'bu-bis
 const rows = products.flatMap(directSku =>
   Object.entries(units).map(([suffix, unit]) => ({ name: directSku + suffix, directSku, unit })),
 )
-
-/** The same numbers for the same seed, from 0 to 1. */
-function createRandom(seed: number) {
-  let state = seed
-  const next = () => {
-    state = (state + 0x6d2b79f5) | 0
-    let value = Math.imul(state ^ (state >>> 15), 1 | state)
-    value = (value + Math.imul(value ^ (value >>> 7), 61 | value)) ^ value
-    return ((value ^ (value >>> 14)) >>> 0) / 2 ** 32
-  }
-  return {
-    chance: (share: number) => next() < share,
-    upTo: (limit: number) => Math.floor(next() * limit),
-    pick: <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)] as Item,
-  }
-}
-type Random = ReturnType<typeof createRandom>
 
 type Change = { name: string; amount?: number; pause: number }
 
