@@ -11,6 +11,7 @@ import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
+import { useDragEvents } from '../../platform/dragEvents'
 import { theme } from '../../theme/theme'
 import { useCollapsingHeader } from '../catalogue/useCollapsingHeader'
 import { useMerchantContext } from '../merchants/MerchantContext'
@@ -59,6 +60,13 @@ export function Cart() {
   const rows = useCartRows({ ...model, onAsk: pauseTracking })
   const { isTitleShown, isDateExpanded, expandDate, scrollEvents } = useCollapsingHeader({
     productCount: items.length,
+  })
+  const dragEvents = useDragEvents({
+    ...scrollEvents,
+    onScrollEndDrag(event) {
+      setIsScrollingFlag(false)
+      scrollEvents.onScrollEndDrag(event)
+    },
   })
   const { keyboardVisible } = useKeyboard()
   const focus = useFocus()
@@ -140,11 +148,7 @@ export function Cart() {
               }}
             />
           ),
-          ...scrollEvents,
-          onScrollBeginDrag(event) {
-            setIsScrollingFlag(false)
-            scrollEvents.onScrollBeginDrag(event)
-          },
+          ...dragEvents,
           keyboardDismissMode: 'on-drag',
           renderScrollComponent: props => (
             <KeyboardAwareScrollView
