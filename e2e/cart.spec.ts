@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, type World } from './world'
+import { expect, kept, signIn, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 
@@ -185,6 +185,7 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
   expect(await world.requests({ method: 'GET', path: '/shop/carts/**' })).toMatchObject([
     { query: { deliveryDate } },
   ])
+  await expect.poll(() => kept(page, 'DELIVERY_DATES')).toContain(dates[1]?.date)
 
   await page.reload()
   await page.getByTestId('cart-tab').click()

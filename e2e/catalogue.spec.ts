@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, signIn, test, type World } from './world'
 
 const AMOUNT = '/shop/carts/**/items/directSku/*'
@@ -27,13 +27,14 @@ const textsSent = async (world: World) => (await amountsSent(world)).map(({ text
 async function openCatalogue(page: Page, world: World, { unit, search }: { unit?: string; search: string }) {
   await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
   await signIn(page)
-  if (unit) {
-    await page.getByTestId('merchant-switch-button').first().click()
-    await page.getByTestId(`unit-${unit}`).click()
-    await expect(page.getByTestId('bottom-sheet')).toBeHidden()
-  }
+  if (unit) await switchTo(page, unit)
   await page.getByTestId('assortment-tab').click()
   await page.getByTestId('search-input').fill(search)
+}
+async function switchTo(page: Page, unit: string) {
+  await page.getByTestId('merchant-switch-button').first().click()
+  await page.getByTestId(`unit-${unit}`).click()
+  await expect(page.getByTestId('bottom-sheet')).toBeHidden()
 }
 
 test('a held plus counts up by itself, and the cart hears of the last number only', async ({
@@ -197,4 +198,68 @@ test('a product whose own deadline passes is closed, until a day is chosen for w
   await expect(row.getByText('Order deadline expired')).toBeHidden()
   await plus('KG').click()
   await expect.poll(() => textsSent(world)).toEqual(['POST fisch-01 0 KG', 'POST fisch-01 1 KG'])
+})
+
+test('prices are written the German way, to the tenth of a cent where the merchant counts like that', async ({
+  page,
+  world,
+}) => {
+  const money = { value: 12345, decimalPrecision: 3 }
+  const bottle = { salesUnitId: 'FL', name: 'Flasche', quantity: 1, price: money, total: money }
+  await world.patch({
+    products: { 'saft-01': { price: { salesUnits: [{ ...bottle, reductionLabel: 15 }] } } },
+  })
+  const expectTexts = async (row: Locator, ...texts: string[]) => {
+    for (const text of texts)
+      await expect(row.getByText(text.replace(' ', '\u00a0'), { exact: true })).toBeVisible()
+  }
+  await openCatalogue(page, world, { unit: 'bu-mirel-mitte', search: 'Apfelsaft' })
+  const { row, plus } = rowOf(page, 'saft-01')
+  await expectTexts(row, '12,345 €', '-15 %')
+  for (const _ of [1, 2, 3]) await plus('FL').click()
+  await page.getByTestId('cart-tab').click()
+  await expectTexts(page.getByTestId('cart-item-saft-01'), '37,04 €', '-15 %')
+
+  await page.getByTestId('home-tab').click()
+  await switchTo(page, 'bu-bistro-mitte')
+  await page.getByTestId('assortment-tab').click()
+  await page.getByTestId('search-input').fill('Apfelsaft')
+  await expectTexts(row, '12,35 €', '-15 %')
+})
+
+test('the open tab leads back to its top, as often as people have scrolled away; another one stays where it was', async ({
+  page,
+  world,
+}) => {
+  const rows = [1, 2, 3, 4, 5, 6, 7, 8].map(number => ({ directSku: `saft-0${number}`, amount: 1 }))
+  await world.patch({ carts: { 'bu-bistro-mitte': { rows } } })
+  await openCatalogue(page, world, { search: '' })
+  const scrollAway = async (row: Locator) => {
+    await row.hover()
+    await page.mouse.wheel(0, 700)
+    await expect(row).not.toBeInViewport()
+  }
+  const topOf = async (rows: RegExp) => {
+    const id = await page.getByTestId(rows).first().getAttribute('data-testid')
+    return page.getByTestId(id ?? '')
+  }
+  for (const [tab, rows] of [
+    ['cart-tab', /^cart-item-/],
+    ['assortment-tab', /^product-/],
+  ] as const) {
+    await page.getByTestId(tab).click()
+    const top = await topOf(rows)
+    for (const _ of [1, 2]) {
+      await scrollAway(top)
+      await page.getByTestId(tab).click()
+      await expect(top).toBeInViewport()
+    }
+  }
+  const top = await topOf(/^product-/)
+  await scrollAway(top)
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId('place-order-button')).toBeVisible()
+  await page.getByTestId('assortment-tab').click()
+  await expect(page.getByTestId(/^product-/).first()).toBeVisible()
+  await expect(top).not.toBeInViewport()
 })

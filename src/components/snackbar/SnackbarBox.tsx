@@ -59,9 +59,10 @@ export function SnackbarBox({
   useEffect(() => {
     const finish = () => settle()
     presence.set(
-      withSpring(isVisible ? 1 : 0, spring, () => {
+      // a tap may cut an entrance short; the way out that follows settles by itself
+      withSpring(isVisible ? 1 : 0, spring, isAtRest => {
         'worklet'
-        scheduleOnRN(finish)
+        if (isAtRest) scheduleOnRN(finish)
       }),
     )
   }, [isVisible, presence])

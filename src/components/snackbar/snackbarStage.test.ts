@@ -61,8 +61,7 @@ test('no message stays for ever, whenever it comes', () => {
   settle()
   dismiss()
   show('C') // while B moves out
-  settle() // the exit of B was cut short
-  settle() // C stands
+  settle()
   jest.advanceTimersByTime(2500)
   expect(shown()).toBeUndefined()
   expect(dismissed).toEqual(['A', 'B', 'C'])

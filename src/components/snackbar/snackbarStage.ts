@@ -61,7 +61,7 @@ export function createSnackbarStage<M extends Message>() {
     },
     hide,
     dismiss,
-    /** The message came to rest or is gone. A movement that was cut short ends here as well. */
+    /** The message came to rest or is gone. */
     settle() {
       isOnStage = state.isVisible
       if (isOnStage) countDown()
