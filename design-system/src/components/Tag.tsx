@@ -6,8 +6,8 @@ import { radius, spacing } from '../tokens/spacing'
 import type { TextVariant } from '../tokens/textStyles'
 import { Text } from './base/Text'
 
-export type TagColor = 'dark' | 'smoke' | 'white' | 'plum' | 'red' | 'yellow'
-export type TagSize = 'small' | 'medium' | 'pill'
+type TagColor = 'dark' | 'smoke' | 'white' | 'plum' | 'red' | 'yellow'
+type TagSize = 'small' | 'medium' | 'pill'
 
 export type TagProps = {
   size?: TagSize

@@ -13,7 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { makeRoom } from '../../platform/makeRoom'
 import { swallowClick } from '../../platform/swallowClick'
 
-export type CloseReason = 'swipe' | 'code'
+type CloseReason = 'swipe' | 'code'
 
 const timing = { duration: 300, easing: Easing.out(Easing.cubic), reduceMotion: ReduceMotion.System }
 const BACKDROP_OPACITY = 0.3

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { colors } from '../../tokens/colors'
 
-export type DividerProps = ComponentProps<typeof Animated.View> & {
+type DividerProps = ComponentProps<typeof Animated.View> & {
   /** Room that the line leaves free on its sides, in px. */
   insets?: Partial<Record<'top' | 'left' | 'right' | 'bottom', number>>
   dark?: boolean

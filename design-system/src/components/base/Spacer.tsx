@@ -5,7 +5,7 @@ import { type SpacingKey, spacing } from '../../tokens/spacing'
 type Size = SpacingKey | 'flex'
 type Table = Partial<Record<Size, ViewStyle>>
 
-export type SpacerProps = ComponentProps<typeof View> & {
+type SpacerProps = ComponentProps<typeof View> & {
   size?: Size
   /** Keeps neighbours in a row apart. */
   h?: boolean

@@ -4,7 +4,7 @@ import { PencilIcon, ThreeDots, TrashBinIcon } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius } from '../../tokens/spacing'
 
-export type ActionButtonProps = {
+type ActionButtonProps = {
   renderActionIcon?: () => ReactNode
   backgroundColor?: string
   onPress?: () => void
