@@ -1,4 +1,3 @@
-export { callMethod } from './callMethod'
 export {
   allNonAPITypePackagingUnitMap,
   beveragesMap,
@@ -8,7 +7,6 @@ export {
   nonFoodMap,
 } from './categories'
 export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'
-export { isMerchantWithDeliveryDates } from './isMerchantWithDeliveryDates'
 export { makeCombinations } from './makeCombinations'
 export {
   convertNutritionContents,

@@ -9,8 +9,6 @@ export const ROOT_CATEGORY_PARENT_CODE = 'master'
 /** Stands for what a product doesn't tell about itself. */
 export const PDP_ATTRIBUTE_DEFAULT_PLACEHOLDER = '-'
 
-export const SNACKBAR_IS_SHOWN_LOG = 'Snackbar is shown because of error in'
-
 /** The largest amount of one product. */
 export const MAX_ADD_TO_CART_VALUE = 9999
 /** The amount of a stepper whose field is empty, and of the units that aren't the one in the cart. */
@@ -67,24 +65,11 @@ export const COLOR_WHITE_67 = '#FFFFFFAA'
 export const COLOUR_WHITE_80 = '#FFFFFFCC'
 export const COLOUR_BACKGROUND_40 = '#F5F3F466'
 
-export const SPACING_XXXS = 1
 export const SPACING_XXS = 2
 export const SPACING_10 = 10
-export const SPACING_11 = 11
-export const SPACING_15 = 15
-export const SPACING_23 = 23
-export const SPACING_25 = 25
-export const BORDER_WIDTH_0_6 = 0.6
 export const BORDER_WIDTH_1_5 = 1.5
 export const BORDER_WIDTH_2 = 2
-export const BORDER_WIDTH_3 = 3
-export const BORDER_RADIUS_1 = 1
 export const BORDER_RADIUS_5 = 5
 export const BORDER_RADIUS_7 = 7
-export const BORDER_RADIUS_12 = 12
 export const BORDER_RADIUS_15 = 15
 export const BORDER_RADIUS_22 = 22
-export const BORDER_RADIUS_24 = 24
-export const BORDER_RADIUS_30 = 30
-export const BORDER_RADIUS_31 = 31
-export const BORDER_RADIUS_53 = 53

@@ -4,11 +4,12 @@ import { IconButton } from '../../components/buttons/IconButton'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { COLOUR_BACKGROUND_40 } from '../../utils/constants'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
 /** Where the order goes. Merchants with a system of their own know better than the person. */
-export function DeliveryAddress({ onEdit }: { onEdit: () => void }) {
+export function DeliveryAddress({ onEdit }: { onEdit?: () => void }) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { activeBusinessUnit: unit, activeMerchant } = customerDetails
@@ -28,7 +29,7 @@ export function DeliveryAddress({ onEdit }: { onEdit: () => void }) {
         <Text variant="copyBold" role="heading">
           {title}
         </Text>
-        {isMerchantEditable(activeMerchant?.merchantType) && (
+        {onEdit && isMerchantEditable(activeMerchant?.merchantType) && (
           <IconButton
             testID="edit-delivery-address"
             aria-label={title}
@@ -52,6 +53,6 @@ const styles = StyleSheet.create({
   box: {
     padding: spacing[4],
     borderRadius: theme.borderRadius.xs,
-    backgroundColor: theme.colors.smoke[100],
+    backgroundColor: COLOUR_BACKGROUND_40,
   },
 })

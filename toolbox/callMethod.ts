@@ -1,6 +1,0 @@
-/** Calls a method by its name. */
-export function callMethod(target: object, name: string, ...parameters: unknown[]): void {
-  const method = (target as Record<string, unknown>)[name]
-  if (typeof method !== 'function') throw new Error(`Error in callMethod —> ${name} is not a function`)
-  method.apply(target, parameters)
-}
