@@ -76,7 +76,7 @@ test('an order for another day is placed, and stands first among the past ones',
   await openCart(page, world, 'bu-bistro-mitte', ['bier-01', 3], ['wasser-02', 4], ['saft-01', 2])
   const deliveryDate = await pickAnotherDay(page)
   await expect(page.getByText('Your requested date has been accepted.')).toBeVisible()
-  await page.getByTestId('cart-comment').fill('Hintereingang')
+  await page.getByTestId('cart-comment').pressSequentially('Hintereingang')
   await orderButton(page).click()
   await expect(page.getByText('Great!')).toBeVisible()
   await expect(page.getByText('Your order has been submitted.')).toBeVisible()

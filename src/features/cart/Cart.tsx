@@ -1,19 +1,10 @@
-import { KeyboardAwareScrollView } from '@brenvo/design-system'
-import type { FlashListRef } from '@shopify/flash-list'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button } from '../../components/buttons/Button'
-import { FiltersButton } from '../../components/buttons/FiltersButton'
-import { useFocus } from '../../components/hooks/useFocus'
-import { useScrollOnTabPress } from '../../components/hooks/useScrollOnTabPress'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
-import { useDragEvents } from '../../platform/dragEvents'
+import { useHasRoute } from '../../navigation/useHasRoute'
 import { theme } from '../../theme/theme'
-import { useCollapsingHeader } from '../catalogue/useCollapsingHeader'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { CartFooter } from './CartFooter'
 import { CartNotShown } from './CartNotShown'
@@ -22,95 +13,75 @@ import { CartDeliveryDate } from './dates/CartDeliveryDate'
 import { CartDeliveryType } from './dates/CartDeliveryType'
 import { useDayChoice } from './dates/useDayChoice'
 import { EmptyCart } from './EmptyCart'
-import { getOrderSubmitButtonTranslationKey } from './ordering/orderInput'
+import { OrderButton } from './ordering/OrderButton'
 import { useOrderPlacement } from './ordering/useOrderPlacement'
-import { CartListItem, type CartRow } from './rows/CartListItem'
+import { CartListItem } from './rows/CartListItem'
+import { useCartComment } from './useCartComment'
 import { useCartRows } from './useCartRows'
 import { useCartScreenModel } from './useCartScreenModel'
+import { useCartScrolling } from './useCartScrolling'
 import { useEditAddress } from './useEditAddress'
 import { useKeyboard } from './useKeyboard'
 import { useTrackCart } from './useTrackCart'
 
 /** The cart of one unit. */
 export function Cart() {
-  const { i18n } = useAppTranslations(['i18n'])
-  const { merchantHasDeliveryDates, paymentEnabled, priceFormatOnFrontend } = useMerchantContext([
+  const { merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
     'merchantHasDeliveryDates',
-    'paymentEnabled',
     'priceFormatOnFrontend',
   ])
   const model = useCartScreenModel()
   const { cart, cartData, items } = model
   const days = useDayChoice()
-  const [comment, setComment] = useState('')
-  const [isCommentRefused, setIsCommentRefused] = useState(false)
-  const { scrollViewRef, setIsScrollingFlag } = useScrollOnTabPress<FlashListRef<CartRow>>({
-    route: Routes.SHOPPING_CART_STACK,
+  const { comment, refuseComment, ...commentField } = useCartComment({
+    isReference: merchantHasDeliveryDates,
   })
+  const scrolling = useCartScrolling({ productCount: items.length })
   const order = useOrderPlacement({
     cart,
     cartData,
     comment,
     days,
     refreshCart: model.refreshCart,
-    onCommentRefused: () => setIsCommentRefused(true),
-    onDayRefused: () => scrollViewRef.current?.scrollToOffset({ offset: 0, animated: true }),
+    onCommentRefused: refuseComment,
+    onDayRefused: scrolling.scrollToTop,
   })
   const { pauseTracking } = useTrackCart(cartData)
   const rows = useCartRows({ ...model, onAsk: pauseTracking })
-  const { isTitleShown, isDateExpanded, expandDate, scrollEvents } = useCollapsingHeader({
-    productCount: items.length,
-  })
-  const dragEvents = useDragEvents({
-    ...scrollEvents,
-    onScrollEndDrag(event) {
-      setIsScrollingFlag(false)
-      scrollEvents.onScrollEndDrag(event)
-    },
-  })
+  const hasProductDetails = useHasRoute(Routes.PRODUCT_DETAILS_BOTTOM_SHEET)
+  const address = useEditAddress()
   const { keyboardVisible } = useKeyboard()
-  const focus = useFocus()
-  const { hasAddress, editAddress } = useEditAddress()
 
   if (!cartData) return <CartNotShown {...model} />
   if (items.length === 0) return <EmptyCart />
-
-  const count = items.length === 1 ? 'singular' : 'plural'
   return (
     <>
       <ScreenContainer
         useAnimatedMainHeader
-        collapseMainHeader={!isTitleShown}
+        collapseMainHeader={!scrolling.isTitleShown}
         showSeparator
-        mainHeader={
-          <CartScreenHeader
-            title={i18n.t('cartListScreen.headerTitle')}
-            additionalInfo={i18n.t(`cartScreen.typeOfProducts.${count}`, { total: items.length })}
-            rightButton={
-              <FiltersButton testId="cart-sort" activeFiltersNumber={0} onPress={model.openSorting} />
-            }
-          />
-        }
+        mainHeader={<CartScreenHeader productCount={items.length} onSort={model.openSorting} />}
         headerBottom={
           merchantHasDeliveryDates && (
             <View style={styles.date}>
               <CartDeliveryDate
                 cart={cart}
                 disabled={model.areDaysDisabled}
-                isExpanded={isDateExpanded}
-                onExpand={expandDate}
+                isExpanded={scrolling.isDateExpanded}
+                onExpand={scrolling.expandDate}
               />
             </View>
           )
         }
         useFlashList
         flashListProps={{
-          ref: scrollViewRef,
+          ...scrolling.list,
           data: items,
           keyExtractor: ({ product }) => product.directSku,
           renderItem: ({ item, index }) => (
             <CartListItem
               {...rows}
+              onPress={hasProductDetails ? rows.onPress : undefined}
               item={item}
               index={index}
               cart={cart}
@@ -120,7 +91,7 @@ export function Cart() {
               numberFormatOptions={priceFormatOnFrontend.CART_LIST_ITEMS}
             />
           ),
-          extraData: model,
+          extraData: [model, hasProductDetails],
           ListHeaderComponent: (
             <CartDeliveryType
               days={days}
@@ -134,28 +105,12 @@ export function Cart() {
               cartData={cartData}
               isCartLoading={model.isCartLoading}
               refreshCart={model.refreshCart}
-              editAddress={editAddress}
-              comment={{
-                ref: field => focus.populateFieldRefs(field, 0),
-                onLayout: event => focus.populateFieldHeights(event, 0),
-                value: comment,
-                isReference: merchantHasDeliveryDates,
-                isRefused: isCommentRefused,
-                onChange(text) {
-                  setComment(text)
-                  setIsCommentRefused(false)
-                },
-              }}
+              editAddress={address.editAddress}
+              comment={commentField.field}
             />
           ),
-          ...dragEvents,
           keyboardDismissMode: 'on-drag',
-          renderScrollComponent: props => (
-            <KeyboardAwareScrollView
-              {...props}
-              getHeightOfTheCurrentlyFocusedField={focus.getHeightOfTheCurrentlyFocusedField}
-            />
-          ),
+          renderScrollComponent: commentField.renderScrollView,
           refreshControl: (
             <RefreshControl
               refreshing={false}
@@ -167,19 +122,15 @@ export function Cart() {
           ),
         }}
         footer={
-          !keyboardVisible &&
-          (hasAddress ? (
-            <Button
-              type="blue"
-              testID="place-order-button"
-              text={i18n.t(getOrderSubmitButtonTranslationKey(model.isOffline, paymentEnabled))}
-              loading={order.isOrdering}
-              disabled={model.isOrderingBlocked}
+          !keyboardVisible && (
+            <OrderButton
+              {...address}
+              isOffline={model.isOffline}
+              isBlocked={model.isOrderingBlocked}
+              isOrdering={order.isOrdering}
               onPress={order.placeOrder}
             />
-          ) : (
-            <Button type="secondary" text={i18n.t('cartListScreen.addMerchant')} onPress={editAddress} />
-          ))
+          )
         }
       />
       <LoadingOverlay loading={model.isCartLoading || order.isOrdering} />

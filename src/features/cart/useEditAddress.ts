@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { Routes } from '../../navigation/routes'
+import { useHasRoute } from '../../navigation/useHasRoute'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'
 
@@ -8,12 +9,14 @@ export function useEditAddress() {
   const navigation = useNavigation()
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { customerBusinessUnitUuid } = useActiveShop()
+  const canEdit = useHasRoute(Routes.EDIT_BUSINESS_UNIT)
+  const editAddress = () =>
+    navigation.navigate(Routes.EDIT_BUSINESS_UNIT, {
+      businessUnitId: customerBusinessUnitUuid,
+      merchantName: customerDetails.activeMerchant?.name ?? '',
+    })
   return {
     hasAddress: Boolean(customerDetails.activeBusinessUnit?.address),
-    editAddress: () =>
-      navigation.navigate(Routes.EDIT_BUSINESS_UNIT, {
-        businessUnitId: customerBusinessUnitUuid,
-        merchantName: customerDetails.activeMerchant?.name ?? '',
-      }),
+    editAddress: canEdit ? editAddress : undefined,
   }
 }

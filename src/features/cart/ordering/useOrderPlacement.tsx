@@ -147,7 +147,9 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     placeOrderDPSError: refusedDeliveryType,
     resetPlaceOrderMutationState: resetRefusal,
     /** A finger may be faster than the button, which is shut from the first tap on a stepper. */
-    placeOrder: () => cartData && isCartSettled(cart) && run(() => beforeSubmitCheck(cartData)),
+    placeOrder() {
+      if (cartData && isCartSettled(cart)) run(() => beforeSubmitCheck(cartData))
+    },
   }
 }
 

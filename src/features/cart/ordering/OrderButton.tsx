@@ -1,0 +1,36 @@
+import { Button } from '../../../components/buttons/Button'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { getOrderSubmitButtonTranslationKey } from './orderInput'
+
+type Props = {
+  isOffline: boolean
+  isBlocked: boolean
+  isOrdering: boolean
+  onPress: () => void
+  /** Nothing can be ordered without an address to deliver to. */
+  hasAddress: boolean
+  editAddress?: () => void
+}
+
+/** The button that matters most. */
+export function OrderButton({ isOffline, isBlocked, isOrdering, onPress, hasAddress, editAddress }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { paymentEnabled } = useMerchantContext(['paymentEnabled'])
+  if (!hasAddress)
+    return (
+      editAddress && (
+        <Button type="secondary" text={i18n.t('cartListScreen.addMerchant')} onPress={editAddress} />
+      )
+    )
+  return (
+    <Button
+      type="blue"
+      testID="place-order-button"
+      text={i18n.t(getOrderSubmitButtonTranslationKey(isOffline, paymentEnabled))}
+      loading={isOrdering}
+      disabled={isBlocked}
+      onPress={onPress}
+    />
+  )
+}

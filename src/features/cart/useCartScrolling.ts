@@ -1,0 +1,26 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { useScrollOnTabPress } from '../../components/hooks/useScrollOnTabPress'
+import { Routes } from '../../navigation/routes'
+import { useDragEvents } from '../../platform/dragEvents'
+import { useCollapsingHeader } from '../catalogue/useCollapsingHeader'
+import type { CartRow } from './rows/CartListItem'
+
+/** Title and date make room while people read down the cart; the tab leads back to its top. */
+export function useCartScrolling({ productCount }: { productCount: number }) {
+  const { scrollViewRef, setIsScrollingFlag } = useScrollOnTabPress<FlashListRef<CartRow>>({
+    route: Routes.SHOPPING_CART_STACK,
+  })
+  const { scrollEvents, ...header } = useCollapsingHeader({ productCount })
+  const dragEvents = useDragEvents({
+    ...scrollEvents,
+    onScrollEndDrag(event) {
+      setIsScrollingFlag(false)
+      scrollEvents.onScrollEndDrag(event)
+    },
+  })
+  return {
+    ...header,
+    list: { ref: scrollViewRef, ...dragEvents },
+    scrollToTop: () => scrollViewRef.current?.scrollToOffset({ offset: 0, animated: true }),
+  }
+}
