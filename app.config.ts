@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { ExpoConfig } from 'expo/config'
+import { withAndroidManifest } from 'expo/config-plugins'
 
 /**
  * Names, ids and the settings of a build. The settings are one flat file; `BRENVO_SETTINGS` names another
@@ -37,6 +38,9 @@ const certificate = process.env.UPDATES_CERTIFICATE
 /** The ground on which the start animation begins. */
 const plum = '#471DAA'
 
+/** Links to more than web pages. Phones tell whether one can be opened only to apps that name its kind here. */
+const linkSchemes = { android: ['http', 'tel', 'mailto', 'market'], ios: ['tel', 'mailto', 'itms-apps'] }
+
 const config: ExpoConfig = {
   name: 'brenvo',
   slug: 'brenvo',
@@ -53,7 +57,10 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'app.brenvo.orders',
     supportsTablet: false,
-    infoPlist: { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } },
+    infoPlist: {
+      NSAppTransportSecurity: { NSAllowsLocalNetworking: true },
+      LSApplicationQueriesSchemes: linkSchemes.ios,
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   // Downloaded code runs only when it is signed: without a certificate no update is ever fetched.
@@ -76,4 +83,13 @@ const config: ExpoConfig = {
   extra: { settings },
 }
 
-export default config
+export default withAndroidManifest(config, build => {
+  const { manifest } = build.modResults
+  const [queries = {}] = manifest.queries ?? []
+  const intents = linkSchemes.android.map(scheme => ({
+    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+    data: [{ $: { 'android:scheme': scheme } }],
+  }))
+  manifest.queries = [{ ...queries, intent: [...(queries.intent ?? []), ...intents] }]
+  return build
+})
