@@ -1,0 +1,44 @@
+import { cleanup, render, screen } from '@testing-library/react'
+import type { ComponentProps } from 'react'
+import { CartPriceSummary } from './CartPriceSummary'
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({}),
+}))
+jest.mock('../../i18n/TranslationContext', () => ({
+  useAppTranslations: () => ({ i18n: { t: (key: string) => key.split('.').at(-1) } }),
+}))
+afterEach(cleanup)
+
+const euro = (value: number) => ({ value: value * 100, decimalPrecision: 2 })
+const numberFormatOptions = { minimumFractionDigits: 2, maximumFractionDigits: 2 }
+
+test.each<[string, Partial<ComponentProps<typeof CartPriceSummary>>, string]>([
+  [
+    'a cart without shipping costs',
+    {
+      totalNet: euro(60),
+      shippingCost: euro(0),
+      netSum: euro(60),
+      taxes: [{ percent: 19, value: euro(11.4) }],
+      totalGross: euro(71.4),
+    },
+    'net 60 delivery 0 netSum 60 tax 11,4 total 71,4',
+  ],
+  [
+    'an order that was paid with credit alone',
+    { totalNet: euro(60), netSum: euro(0), usedCredit: euro(60), totalGross: euro(0) },
+    'creditBalance 60 total 0',
+  ],
+  [
+    'a cart of which nothing but the sum is known',
+    { totalNet: euro(60), netSum: euro(60), totalGross: euro(60) },
+    'total 60',
+  ],
+])('%s', (_, amounts, lines) => {
+  render(<CartPriceSummary {...amounts} numberFormatOptions={numberFormatOptions} />)
+  const text = screen.getByTestId('price-summary').textContent?.replace('heading', '') ?? ''
+  const found = text.match(/[a-zA-Z]+|[\d,]+/g)?.map(part => part.replace(/,?0+$/, '') || '0')
+  expect(found?.join(' ')).toBe(lines)
+})
