@@ -196,3 +196,18 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
   await expect(page.getByText(/^Order deadline .+ h has expired$/)).toBeVisible()
   await expect(orderButton(page)).toBeDisabled()
 })
+
+test("a cart whose delivery days can't be read offers another try", async ({ page, world }) => {
+  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await fill(world, 'bu-mirel-mitte', ['soft-01', 3])
+  await world.script({ path: '/graphql', operation: 'DeliveryDatesQuery', status: 500, times: 100 })
+  await signIn(page)
+  await page.getByTestId('merchant-switch-button').first().click()
+  await page.getByTestId('unit-bu-mirel-mitte').click()
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId('loading-overlay-retry')).toBeVisible()
+  await world.clearScripts()
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await expect(row(page, 'soft-01')).toBeVisible()
+  await expect(orderButton(page)).toBeEnabled()
+})

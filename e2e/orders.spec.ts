@@ -26,9 +26,11 @@ test('past orders come page by page, the new one first, and go back into the car
   await expect(tiles.first()).toContainText('41,53 €')
   await tiles.first().hover()
   for (const offset of ['10', '20']) {
-    await page.mouse.wheel(0, 5000)
     await expect
-      .poll(async () => (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]']))
+      .poll(async () => {
+        await page.mouse.wheel(0, 5000)
+        return (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]'])
+      })
       .toContain(offset)
   }
   await page.mouse.wheel(0, 5000)
