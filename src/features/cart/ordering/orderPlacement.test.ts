@@ -12,14 +12,17 @@ const items = [
 ]
 const order: CartInput = { cartUuid: 'cart-0', items, comment: '' }
 
-/** What becomes of an order: it is taken or refused after a while, or a broken line swallows it or the answer. */
-type Fate = { status?: number; takes?: number; swallows?: 'order' | 'answer' }
+/**
+ * What becomes of an order: it is taken or refused after a while, a broken line swallows it or the answer, or the phone
+ * sends it twice.
+ */
+type Fate = { status?: number; takes?: number; swallows?: 'order' | 'answer'; repeats?: true }
 
 function startShop() {
   const shop = {
     isOnline: true,
     cart: { id: 'cart-0', items },
-    orders: [] as { id: string; items: typeof items }[],
+    orders: [] as { id: string; items: typeof items; createdAt: number }[],
     fates: [] as Fate[],
     sent: 0,
     reads: 0,
@@ -30,7 +33,7 @@ function startShop() {
   const refuse = (status?: number) => Promise.reject(Object.assign(new Error('no'), { status }))
   const take = ({ cartUuid, items: ordered }: CartInput) => {
     if (cartUuid !== shop.cart.id) return refuse(404)
-    shop.orders.unshift({ id: `order-${shop.orders.length + 1}`, items: ordered })
+    shop.orders.unshift({ id: `order-${shop.orders.length + 1}`, items: ordered, createdAt: Date.now() })
     shop.cart = { id: `cart-${shop.orders.length}`, items: [] }
     return Promise.resolve({ data: { id: shop.orders[0]?.id } })
   }
@@ -42,9 +45,10 @@ function startShop() {
     },
     async send(sent) {
       shop.sent++
-      const { status, takes = 100, swallows } = shop.fates.shift() ?? {}
+      const { status, takes = 100, swallows, repeats } = shop.fates.shift() ?? {}
       await pause(takes)
       if (swallows === 'order') return refuse()
+      if (repeats) await take(sent)
       const answer = status ? refuse(status) : take(sent)
       return swallows ? answer.then(() => refuse()) : answer
     },
@@ -139,7 +143,7 @@ const cases: {
     fates: [{ status: 504 }],
     play: shop => {
       shop.cart = { id: 'cart-1', items: [] }
-      shop.orders = [{ id: 'order-1', items }]
+      shop.orders = [{ id: 'order-1', items, createdAt: 0 }]
     },
     outcome: 'placed order-1',
     doubts: 1,
@@ -149,7 +153,7 @@ const cases: {
     fates: [{ swallows: 'order' }],
     play: shop => {
       shop.cart = { id: 'cart-1', items: [] }
-      shop.orders = [{ id: 'order-1', items: items.slice(1) }]
+      shop.orders = [{ id: 'order-1', items: items.slice(1), createdAt: 0 }]
     },
     outcome: 'refused without an answer',
     doubts: 1,
@@ -159,10 +163,23 @@ const cases: {
     fates: [{ status: 502 }],
     play: shop => {
       shop.cart = { id: 'cart-1', items: items.slice(0, 1) }
-      shop.orders = [{ id: 'order-1', items: items.slice(1) }]
+      shop.orders = [{ id: 'order-1', items: items.slice(1), createdAt: 0 }]
     },
     outcome: 'placed order-1',
     doubts: 1,
+  },
+  {
+    name: 'the phone repeated the order by itself, and the service found the cart gone',
+    fates: [{ repeats: true }],
+    outcome: 'placed order-1',
+  },
+  {
+    name: 'a cart that a colleague ordered an hour ago is not ordered now',
+    play: shop => {
+      shop.cart = { id: 'cart-1', items: [] }
+      shop.orders = [{ id: 'order-1', items, createdAt: -3_600_000 }]
+    },
+    outcome: 'refused 404',
   },
 ]
 test.each(cases)('$name', async ({ play, fates = [], outcome, sent = 1, doubts = 0, orders = 1 }) => {

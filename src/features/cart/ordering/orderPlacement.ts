@@ -22,7 +22,7 @@ type Inputs = {
   retryDelay(failuresBefore: number): number
   /** What the service holds now. A cart gets another id with each order that is made from it. */
   readCart(cart: CartPair): Promise<{ id: string; items: Items }>
-  readNewestOrder(cart: CartPair): Promise<{ id: string; items: Items } | undefined>
+  readNewestOrder(cart: CartPair): Promise<{ id: string; items: Items; createdAt: number } | undefined>
   /** Nothing may restart the app while an order is placed. */
   holdUpdates(): () => void
 }
@@ -31,6 +31,8 @@ type Inputs = {
 const PATIENCE = 30_000
 /** A request that lost its line may still arrive. */
 const SECOND_LOOK = 3000
+/** So far the clocks of phones and services may differ. */
+const CLOCK_DIFFERENCE = 60_000
 
 class NoAnswer extends Error {}
 
@@ -81,18 +83,23 @@ export function createOrderPlacement(inputs: Inputs) {
     }
   }
 
+  /** What became of the cart that an order was made of. */
+  async function look(order: CartInput, cart: CartPair, since = 0) {
+    const held = await answerOf(inputs.readCart(cart))
+    if (held.id === order.cartUuid) return { isGone: false }
+    const newest = await answerOf(inputs.readNewestOrder(cart))
+    const isIt = newest && newest.createdAt >= since && isMadeOf(order.items, newest.items, held.items)
+    return { isGone: true, orderId: isIt ? newest.id : undefined }
+  }
+
   /** The id of an order whose answer got lost, or nothing if it never arrived. */
   async function find(order: CartInput, cart: CartPair, session: Session): Promise<string | undefined> {
     for (let looks = 0; ; ) {
       await online()
       if (session.ended) return undefined
       try {
-        const held = await answerOf(inputs.readCart(cart))
-        if (held.id !== order.cartUuid) {
-          const newest = await answerOf(inputs.readNewestOrder(cart))
-          return newest && isMadeOf(order.items, newest.items, held.items) ? newest.id : undefined
-        }
-        if (++looks === 2) return undefined
+        const { isGone, orderId } = await look(order, cart)
+        if (isGone || ++looks === 2) return orderId
       } catch (error) {
         // the line is still bad, but whoever may no longer read the cart never learns it
         if (statusOf(error) === 403 || statusOf(error) === 404) return undefined
@@ -146,15 +153,23 @@ export function createOrderPlacement(inputs: Inputs) {
     /** `onDoubt` hears that the answer got lost, and that it may take a while to learn what became of the order. */
     send(cart: CartPair, order: CartInput, onDoubt: () => void): Promise<OrderOutcome> {
       const session = currentSession()
+      const start = Date.now()
       const settle = async (): Promise<OrderOutcome> => {
         const outcome = await post(order, session)
-        if (outcome.kind !== 'refused') return outcome
+        if (outcome.kind !== 'refused' || session.ended) return outcome
         const isLost = hasNoAnswer(outcome.error)
-        // was it an earlier order that took the cart away?
-        if (!isLost && !(isCartGone(outcome.error) && doubtful.has(order.cartUuid))) return outcome
-        doubtful.add(order.cartUuid)
-        if (isLost && !session.ended) onDoubt()
-        const orderId = await find(order, cart, session)
+        if (!isLost && !isCartGone(outcome.error)) return outcome
+        if (isLost) {
+          doubtful.add(order.cartUuid)
+          onDoubt()
+        }
+        // was it an earlier order that took the cart away? Or this one: phones repeat a request when its connection breaks
+        const orderId = doubtful.has(order.cartUuid)
+          ? await find(order, cart, session)
+          : await look(order, cart, start - CLOCK_DIFFERENCE).then(
+              ({ orderId }) => orderId,
+              () => undefined,
+            )
         return orderId ? { kind: 'placed', orderId } : outcome
       }
       return whileSignedIn(settle())

@@ -27,10 +27,10 @@ export const orderPlacement = createOrderPlacement({
       page,
       ['-createdAt'],
     )
-    const id = data[0]?.id
-    if (!id) return undefined
-    const { included } = await shopService.order.businessGetOrderById(id)
-    return { id, items: itemsOf(included) }
+    const [newest] = data
+    if (!newest) return undefined
+    const { included } = await shopService.order.businessGetOrderById(newest.id)
+    return { id: newest.id, items: itemsOf(included), createdAt: Date.parse(newest.attributes.createdAt) }
   },
   holdUpdates,
 })
