@@ -8,8 +8,8 @@ import { useIsSplashAnimationFinished } from './signInState'
 
 type Input = {
   screenName: RouteName
-  /** The event to report and what belongs to it. */
-  params?: [event: string, properties?: Properties]
+  /** The event to report and what belongs to it; as a function if that takes some work. */
+  params?: [event: string, properties?: Properties | (() => Properties)]
   /** While what belongs to the event still loads. */
   isTrackingPaused?: boolean
 }
@@ -27,7 +27,8 @@ export function useTrackScreen({ screenName, params, isTrackingPaused }: Input) 
     if (!isVisible || isReported.current) return
     analytics?.setGlobalProperties({ 'Screen Name': ScreenNameToPageNameMap[screenName] })
     if (!params || isTrackingPaused) return
-    analytics?.track(...params)
+    const [event, properties] = params
+    analytics?.track(event, typeof properties === 'function' ? properties() : properties)
     isReported.current = true
   })
 }

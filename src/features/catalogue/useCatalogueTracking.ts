@@ -10,6 +10,15 @@ import { useRawActiveCategoryAtom } from './filterStore'
 import type { useCatalogue } from './useCatalogue'
 
 const { Events } = AnalyticsCore
+function describeFlags(products: ReturnType<typeof useCatalogue>['products']) {
+  const flags = products.map(({ attributes }) => attributes.data.flags ?? [])
+  return {
+    Flags: flags.flat(),
+    '# flags': flags.flat().length,
+    '# items with at least 1 flag': flags.filter(({ length }) => length > 0).length,
+  }
+}
+
 const reportEntry = () => addToMonitoringQueue(monitoringEvents.assortmentScreen.entered_screen)
 
 type Search = { 'Search Term'?: string; Category?: string }
@@ -22,17 +31,9 @@ export function useCatalogueTracking(catalogue: ReturnType<typeof useCatalogue>)
   const { activeCategory } = useRawActiveCategoryAtom()
   const category = activeCategory?.name ?? ''
 
-  const flags = products.map(({ attributes }) => attributes.data.flags ?? [])
   useTrackScreen({
     screenName: Routes.ASSORTMENT,
-    params: [
-      Events.viewAssortmentScreen,
-      {
-        Flags: flags.flat(),
-        '# flags': flags.flat().length,
-        '# items with at least 1 flag': flags.filter(({ length }) => length > 0).length,
-      },
-    ],
+    params: [Events.viewAssortmentScreen, () => describeFlags(products)],
     isTrackingPaused: isBusy,
   })
   useFocusEffect(reportEntry)

@@ -1,0 +1,203 @@
+// `npm run bench`: how fast the app is, in figures. `DIST`, `APP_PORT` and `SERVICES_PORT` as for the journeys.
+import { spawn, spawnSync } from 'node:child_process'
+import { chromium } from '@playwright/test'
+import { findChromium } from './chromium.mjs'
+
+const { DIST = 'dist', APP_PORT = '8099', SERVICES_PORT = '4010' } = process.env
+const app = `http://127.0.0.1:${APP_PORT}`
+const services = `http://127.0.0.1:${SERVICES_PORT}`
+const PRODUCTS = 5000
+const LONG_FRAME = 34
+
+const median = numbers => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)]
+const pause = time => new Promise(done => setTimeout(done, time))
+const answers = url => fetch(url).then(Boolean, () => false)
+
+const started = []
+async function run(url, args, env) {
+  if (await answers(url)) return
+  started.push(spawn(process.execPath, args, { env: { ...process.env, ...env }, stdio: 'inherit' }))
+  while (!(await answers(url))) await pause(100)
+}
+
+const control = async (method, path, body) => {
+  const headers = { 'x-world': 'bench', 'Content-Type': 'application/json' }
+  const answer = await fetch(`${services}/control/${path}`, { method, headers, body: JSON.stringify(body) })
+  return answer.status === 204 ? undefined : answer.json()
+}
+
+/** Gives the first merchant as many products as a large one has. */
+async function fillWorld() {
+  await control('POST', 'reset')
+  const products = await control('GET', 'data/products')
+  const existing = Object.values(products).filter(({ active, group }) => active && group > 9 && group < 20)
+  const added = Array.from({ length: PRODUCTS - existing.length }, (_, at) => {
+    const directSku = `bench-${at}`
+    return [directSku, { ...products['saft-01'], directSku, merchantSku: directSku, name: `Saft ${at}` }]
+  })
+  await control('PATCH', 'data', { products: Object.fromEntries(added) })
+}
+
+/** Runs in the page before the app: tells which rows React draws. Its developer tools listen in the same place. */
+function countDrawnRows() {
+  const drawn = []
+  const DREW = 1
+  const visit = fiber => {
+    for (let each = fiber.child; each; each = each.sibling) {
+      const before = each.alternate
+      if (each.flags & DREW && each.memoizedProps?.item?.directSku && 'mappedCartItem' in each.memoizedProps)
+        drawn.push(each.memoizedProps.item.directSku)
+      // what hasn't been visited still is what it was
+      if (before && before.child === each.child) continue
+      visit(each)
+    }
+  }
+  window.drawnRows = drawn
+  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberUnmount() {},
+    onPostCommitFiberRoot() {},
+    onCommitFiberRoot: (_, root) => visit(root.current),
+  }
+}
+
+/** From the start of the page until a row of the list can be tapped, with nothing above it. */
+const timeToList = (page, { row, tab }) =>
+  page.evaluate(
+    wanted =>
+      new Promise(done => {
+        const look = () => {
+          if (wanted.tab) document.querySelector(wanted.tab)?.click()
+          const element = document.querySelector(wanted.row)
+          const { left = 0, top = 0 } = element?.getBoundingClientRect() ?? {}
+          const isOpen = element?.contains(document.elementFromPoint(left + 5, top + 20))
+          if (element && isOpen) requestAnimationFrame(() => done(performance.now()))
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+    { row, tab },
+  )
+
+/** Scrolls from the first row to the last, and notes how long each frame took. */
+const scrollThrough = (page, row) =>
+  page.evaluate(async selector => {
+    let list = [...document.querySelectorAll(selector)].find(({ offsetParent }) => offsetParent)
+    while (!['auto', 'scroll'].includes(getComputedStyle(list).overflowY)) list = list.parentElement
+    const nextFrame = () => new Promise(requestAnimationFrame)
+    const frames = []
+    let last = await nextFrame()
+    for (let resting = 0; resting < 120; ) {
+      const { scrollTop } = list
+      list.scrollTop += 480
+      const now = await nextFrame()
+      frames.push(now - last)
+      last = now
+      // at the end, or a page is on its way
+      resting = list.scrollTop === scrollTop ? resting + 1 : 0
+    }
+    return { frames: frames.slice(0, -120), height: list.scrollHeight }
+  }, row)
+
+/** From each tap until the frame with the new amount has been painted, and the rows that were drawn for it. */
+async function tapThrough(page) {
+  await page.evaluate(() => {
+    window.taps = []
+    document.addEventListener(
+      'click',
+      ({ timeStamp }) =>
+        requestAnimationFrame(() => {
+          const { port1, port2 } = new MessageChannel()
+          port1.onmessage = () => window.taps.push(performance.now() - timeStamp)
+          port2.postMessage(undefined)
+        }),
+      true,
+    )
+  })
+  const rows = []
+  for (let tap = 0; tap < 20; tap++) {
+    const [x, y] = await page.evaluate(() => {
+      window.drawnRows.splice(0)
+      const buttons = [...document.querySelectorAll('[data-testid^=product-] [data-testid^=plus-]:enabled')]
+      const places = buttons.map(button => button.getBoundingClientRect())
+      const { right, top } = places.find(place => place.width > 0 && place.top > 300)
+      return [right - 25, top + 20]
+    })
+    await page.mouse.click(x, y)
+    await pause(300)
+    rows.push(await page.evaluate(() => new Set(window.drawnRows).size))
+  }
+  return { time: median(await page.evaluate(() => window.taps)), rows: Math.max(...rows) }
+}
+
+async function signIn(page) {
+  await page.goto(app)
+  await page.getByTestId('onboarding-screen').waitFor()
+  await page.getByTestId('splash-screen').waitFor({ state: 'hidden' })
+  const skip = page.getByTestId('onboardingSkipButton')
+  if (await skip.isVisible()) await skip.click()
+  await page.getByTestId('onboardingLoginButton').click()
+  await page.getByTestId('email-input').fill('anna@example.com')
+  await page.getByTestId('password-input').fill('Sonne123!')
+  await page.getByTestId('login-button').click()
+  await page.getByTestId('assortment-tab').click()
+  await page.locator('[data-testid^=product-]:visible').first().waitFor()
+  await pause(1500) // until it is stored
+}
+
+const catalogue = { address: app, row: '[data-testid^=product-]', tab: '[data-testid=assortment-tab]' }
+const plainList = { address: `${app}/?dev=list`, row: '[data-testid=row]' }
+
+async function measure() {
+  await fillWorld()
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    locale: 'de-DE',
+    extraHTTPHeaders: { 'x-world': 'bench' },
+  })
+  const page = await context.newPage()
+  await page.addInitScript(countDrawnRows)
+  await signIn(page)
+
+  const openings = async list => {
+    const times = []
+    for (let run = 0; run < 7; run++) {
+      await page.goto(list.address, { waitUntil: 'commit' })
+      times.push(await timeToList(page, list))
+    }
+    return `${median(times).toFixed(0)} ms`
+  }
+  const scrolling = async list => {
+    const { frames, height } = await scrollThrough(page, list.row)
+    const long = frames.filter(time => time > LONG_FRAME).length
+    return `${long} of ${frames.length} frames, ${Math.round(height / 213)} rows`
+  }
+  const plain = { opening: await openings(plainList), scrolling: await scrolling(plainList) }
+  const opening = await openings(catalogue)
+  const few = await tapThrough(page)
+  const long = await scrolling(catalogue)
+  const many = await tapThrough(page)
+  await browser.close()
+
+  console.log(`
+From opening the app to a usable catalogue: ${opening} (a plain list: ${plain.opening})
+Longer than ${LONG_FRAME} ms while scrolling: ${long} (a plain list: ${plain.scrolling})
+From a tap on plus to the painted amount: ${few.time.toFixed(1)} ms with few products, ${many.time.toFixed(1)} ms with ${PRODUCTS}
+Rows drawn for a tap: ${few.rows} with few products, ${many.rows} with ${PRODUCTS}`)
+}
+
+// what a changed amount costs on the device, without a browser
+const jest = ['--selectProjects', 'app', '--testMatch', '<rootDir>/src/**/*.bench.ts']
+spawnSync(process.execPath, ['node_modules/jest/bin/jest.js', ...jest], {
+  stdio: ['ignore', 'inherit', 'ignore'],
+})
+
+try {
+  await run(`${services}/device`, ['local-services/main.ts'], { PORT: SERVICES_PORT })
+  await run(app, ['scripts/serve.mjs', DIST, APP_PORT])
+  await measure()
+} finally {
+  for (const child of started) child.kill()
+}
