@@ -6,6 +6,7 @@ import { NavigationWrapper } from '../../navigation/navigationRef'
 import { Routes, type ScreenProps } from '../../navigation/routes'
 import { useHasRoute } from '../../navigation/useHasRoute'
 import { Text } from '../../theme/Text'
+import { theme } from '../../theme/theme'
 import { DeactivatedMerchantNotification } from '../merchants/connections/DeactivatedMerchantNotification'
 import { PendingConnectionCard } from '../merchants/connections/PendingConnectionCard'
 import { usePendingConnections } from '../merchants/connections/usePendingConnections'
@@ -34,6 +35,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
 
   return (
     <ScreenContainer
+      style={{ gap: theme.spacing[4] }}
       mainHeader={
         <Text variant="title" role="heading" testID="active-shop">
           {customerDetails.activeMerchant?.name}
