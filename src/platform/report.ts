@@ -14,6 +14,9 @@ export async function report(url: string | undefined, record: object, key?: stri
   if (!url) return
   const headers: Record<string, string> = { 'Content-Type': 'application/json' }
   if (key) headers.Authorization = `Bearer ${key}`
-  const response = await fetch(url, { method: 'POST', headers, body: JSON.stringify(record, withoutSecrets) })
+  const body = JSON.stringify(record, withoutSecrets)
+  // Most reports are about a tap, which the screen answers first.
+  await new Promise(resolve => setTimeout(resolve))
+  const response = await fetch(url, { method: 'POST', headers, body })
   if (!response.ok) throw new Error(`${url} answered ${response.status}`)
 }
