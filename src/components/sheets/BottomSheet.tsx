@@ -1,5 +1,7 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { BottomSheetDRUMO, type BottomSheetProps } from '@brenvo/design-system'
+import type { ComponentProps } from 'react'
+import { useAppTranslations } from '../../i18n/TranslationContext'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 
 /** The sheet of the app's sheet screens. Analytics learns who swipes it away. */
@@ -13,5 +15,10 @@ export function BottomSheet(props: Omit<BottomSheetProps, 'onCloseBySwiping'>) {
   )
 }
 BottomSheet.Handle = BottomSheetDRUMO.Handle
-BottomSheet.XButton = BottomSheetDRUMO.XButton
+BottomSheet.XButton = XButton
 BottomSheet.InfoLabel = BottomSheetDRUMO.InfoLabel
+
+function XButton(props: ComponentProps<typeof BottomSheetDRUMO.XButton>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  return <BottomSheetDRUMO.XButton accessibilityLabel={i18n.t('global.close')} {...props} />
+}

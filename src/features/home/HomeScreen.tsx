@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { ActivityIndicator } from 'react-native'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -11,6 +12,7 @@ import { DeactivatedMerchantNotification } from '../merchants/connections/Deacti
 import { PendingConnectionCard } from '../merchants/connections/PendingConnectionCard'
 import { usePendingConnections } from '../merchants/connections/usePendingConnections'
 import { useMerchantContext } from '../merchants/MerchantContext'
+import { NoCustomers } from '../merchants/switching/NoCustomers'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 
 export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
@@ -19,7 +21,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
     'customerDetails',
     'activeMerchantDetails',
   ])
-  const { activeCustomer, isActiveMerchantDeactivated } = customerDetails
+  const { activeCustomer, activeMerchant, isActiveMerchantDeactivated } = customerDetails
   const canSearch = useHasRoute(Routes.MERCHANT_SEARCH)
   const pendingConnections = usePendingConnections()
   const { email = '', mobilePhone: phoneNumber = '' } =
@@ -38,11 +40,17 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
       style={{ gap: theme.spacing[4] }}
       mainHeader={
         <Text variant="title" role="heading" testID="active-shop">
-          {customerDetails.activeMerchant?.name}
+          {activeMerchant?.name ?? activeCustomer?.attributes.name}
         </Text>
       }
     >
-      <Text variant="copyRegular">{customerDetails.activeBusinessUnit?.name}</Text>
+      {activeMerchant ? (
+        <Text variant="copyRegular">{customerDetails.activeBusinessUnit?.name}</Text>
+      ) : customerDetails.customerListLoading ? (
+        <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+      ) : (
+        <NoCustomers />
+      )}
       {pendingConnections.map((connection, index) => (
         <PendingConnectionCard
           key={connection.merchantConnectionId}

@@ -113,6 +113,7 @@ export const shared = {
   },
   genericErrors: { password: { noSpaceAllowed: 'Das Passwort darf keine Leerzeichen enthalten.' } },
   global: {
+    close: 'Schließen',
     add: 'Hinzufügen',
     and: 'und',
     apply: 'Anwenden',

@@ -115,6 +115,7 @@ export const shared: typeof german = {
   },
   genericErrors: { password: { noSpaceAllowed: 'The password must not contain any spaces.' } },
   global: {
+    close: 'Close',
     add: 'Add',
     and: 'and',
     apply: 'Apply',

@@ -121,6 +121,7 @@ export const shared: typeof german & TurkishOnly = {
   },
   genericErrors: { password: { noSpaceAllowed: 'Şifre boşluk içermemelidir.' } },
   global: {
+    close: 'Kapat',
     add: 'Ekle',
     and: 've',
     apply: 'Uygula',
