@@ -30,7 +30,9 @@ export function useFocusTrap(panel: RefObject<ComponentRef<typeof View> | null>,
     return () => {
       document.removeEventListener('keydown', onKey)
       traps.splice(traps.indexOf(root), 1)
-      before?.focus({ preventScroll: true })
+      const active = document.activeElement
+      // whoever has gone on to another field types there
+      if (active === document.body || root.contains(active)) before?.focus({ preventScroll: true })
     }
   }, [panel, isOpen])
 }
