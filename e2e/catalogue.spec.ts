@@ -37,6 +37,38 @@ async function switchTo(page: Page, unit: string) {
   await expect(page.getByTestId('bottom-sheet')).toBeHidden()
 }
 
+test('typing asks once it rests, what was found stays until there is an answer, and scrolling finds the rest', async ({
+  page,
+  world,
+}) => {
+  await openCatalogue(page, world, { search: '' })
+  await expect(page.getByText('My assortment (79)')).toBeVisible()
+  const searches = async () =>
+    (await world.requests({ path: SEARCH })).map(
+      ({ query }) => `${query['filter[andCondition][multiField]']} ${query['page[offset]']}`,
+    )
+  await world.forgetRequests()
+  await world.script({ path: SEARCH, delay: 1500 })
+  await page.getByTestId('search-input').pressSequentially('saft', { delay: 50 })
+  await expect.poll(searches).toEqual(['saft 0'])
+  await expect(rowOf(page, 'wasser-01').row).toBeVisible()
+  await expect(rowOf(page, 'saft-01').row).toBeVisible()
+  await expect(rowOf(page, 'wasser-01').row).toBeHidden()
+  await expect(page.getByText('My assortment (8)')).toBeVisible()
+
+  await page.getByTestId('header-back-button').filter({ visible: true }).click()
+  await expect(rowOf(page, 'wasser-01').row).toBeVisible()
+  await world.forgetRequests()
+  await expect(async () => {
+    await page.mouse.move(200, 500)
+    await page.mouse.wheel(0, 4000)
+    await expect(rowOf(page, 'heiss-07').row).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  expect(await searches()).toEqual(['undefined 25', 'undefined 50', 'undefined 75'])
+  await page.getByTestId('assortment-tab').click()
+  await expect(rowOf(page, 'wasser-01').row).toBeInViewport()
+})
+
 test('a held plus counts up by itself, and the cart hears of the last number only', async ({
   page,
   world,

@@ -133,6 +133,22 @@ test('a change writes what changed, and what it shows is stored with it', async 
   expect(startApp(store).client.getQueryData(lists)).toBe('Bar')
 })
 
+test('of a catalogue the first page comes back', async () => {
+  const store = createStore()
+  const { client, persistence } = startApp(store)
+  onlineManager.setOnline(true)
+  await client.fetchInfiniteQuery({
+    queryKey: ['products'],
+    queryFn: ({ pageParam }) => `page ${pageParam}`,
+    initialPageParam: 1,
+    getNextPageParam: (_, pages) => pages.length + 1,
+    pages: 3,
+    meta: { isOnlyTopKept: true },
+  })
+  persistence.flush()
+  expect(startApp(store).client.getQueryData(['products'])).toEqual({ pages: ['page 1'], pageParams: [1] })
+})
+
 test('queries come back with their data whatever became of the last reading, and never half done', async () => {
   const store = createStore()
   const { client, persistence } = startApp(store)

@@ -19,8 +19,11 @@ export function CartItemsProvider({ children }: { children: ReactNode }) {
 }
 
 /** Of several rows with one product the first counts. */
-const bySku = (items: readonly CartItem[]): BySku =>
-  Object.fromEntries(items.toReversed().map(item => [item.product.directSku, item]))
+function bySku(items: readonly CartItem[]): BySku {
+  const found: Record<string, CartItem> = {}
+  for (const item of items) found[item.product.directSku] ??= item
+  return found
+}
 
 /** What the cart holds of a product, if it does. */
 export const useCartItem = (directSku: string) => useFields([directSku])[directSku]

@@ -44,7 +44,6 @@ function useDeliveryDateContextValue() {
   const [refused, setRefused] = useState({ unitId, directSkus: stableEmptyArray as string[] })
   // what was refused to one unit says nothing about the next, also if that unit's order was still under way
   if (refused.unitId !== unitId) setRefused({ unitId, directSkus: stableEmptyArray })
-  const [isCustomerDeadlineChanged, setIsCustomerDeadlineChanged] = useState(false)
   const [isPriceServiceUnavailable, setIsPriceServiceUnavailable] = useState(false)
 
   return {
@@ -57,9 +56,6 @@ function useDeliveryDateContextValue() {
     /** Products that the partner named when he refused an order. */
     unavailableDirectSkuList: refused.directSkus,
     setUnavailableDirectSkuList: (directSkus: string[]) => setRefused({ unitId, directSkus }),
-    /** Another date was chosen beside the catalogue, whose products are now out of date. */
-    isCustomerDeadlineChanged,
-    setIsCustomerDeadlineChanged,
     isPriceServiceUnavailable,
     updatePriceServiceAvailability(isUnavailable: boolean) {
       if (merchantHasDeliveryDates) setIsPriceServiceUnavailable(isUnavailable)

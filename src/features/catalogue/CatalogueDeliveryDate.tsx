@@ -1,18 +1,16 @@
 import { OfflineSignalIcon } from '@brenvo/design-system'
-import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { Banner } from '../../components/Banner'
-import { showSnackbar } from '../../components/snackbar/snackbar'
 import { fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cart'
 import { useIsCartSettled } from '../../data/cart/cartHooks'
 import { useAppTranslations } from '../../i18n/TranslationContext'
-import { Routes } from '../../navigation/routes'
 import { theme } from '../../theme/theme'
-import { type DeliveryDate, findDeliveryDateWithSameDate } from '../../utils/deliveryDates'
+import { stableEmptyArray } from '../../utils/constants'
+import type { DeliveryDate } from '../../utils/deliveryDates'
 import { formatDate } from '../../utils/formatDate'
-import { areDatesTheSame } from '../../utils/sameDay'
+import { showDeliveryDateChangedSuccessMessageMirel } from '../cart/cartMessages'
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
-import { DeliveryDatePickerVariantMirel } from '../cart/dates/datePickerVariants'
+import { PartnerDeliveryDate } from '../cart/dates/PartnerDeliveryDate'
 import { useActiveCart } from '../cart/useActiveCart'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
@@ -26,58 +24,30 @@ type Props = {
 /** The day on which prices and availability depend, for merchants where they do. */
 export function CatalogueDeliveryDate({ isExpanded, onExpand, loadProductsOf, refreshProducts }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
-  const navigation = useNavigation()
   const cart = useActiveCart()
   const isCartSettled = useIsCartSettled(cart)
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
-  const dates = useDeliveryDateContext([
-    'deliveryDate',
-    'deliveryDates',
-    'setDeliveryDate',
-    'isDeliveryDatesLoading',
-    'isPriceServiceUnavailable',
-    'setUnavailableDirectSkuList',
-  ])
-  const { deliveryDate: chosen, deliveryDates, isDeliveryDatesLoading } = dates
-  if (!merchantHasDeliveryDates || deliveryDates.length === 0) return null
+  const { hasDeliveryDates, isPriceServiceUnavailable, setUnavailableDirectSkuList } = useDeliveryDateContext(
+    ['hasDeliveryDates', 'isPriceServiceUnavailable', 'setUnavailableDirectSkuList'],
+  )
+  if (!merchantHasDeliveryDates || !hasDeliveryDates) return null
 
-  const apply = async (picked: Date) => {
-    // a day that is no longer offered can't be ordered for; the old choice stays
-    const day = findDeliveryDateWithSameDate(deliveryDates, picked)
-    if (!day) return
-    dates.setDeliveryDate(day)
-    if (areDatesTheSame(day.date, chosen?.date)) return
-    dates.setUnavailableDirectSkuList([])
-    const products = loadProductsOf(day)
-    // at once: later on, another day may have been chosen
+  const readAnew = async (day: DeliveryDate) => {
+    setUnavailableDirectSkuList(stableEmptyArray)
+    const isLoaded = await loadProductsOf(day)
     const reading = { ...cart, deliveryDate: formatDate(day.date) }
     fetchBusinessGetCartByBusinessUnitsWithProducts(reading).catch(() => undefined)
-    if (await products)
-      showSnackbar({
-        snackType: 'success',
-        text: 'components.deliveryDatePicker.mirel.deliveryDateChangedSuccessMessage',
-      })
+    if (isLoaded) showDeliveryDateChangedSuccessMessageMirel()
   }
-  const openCalendar = () =>
-    navigation.navigate(Routes.DATEPICKER_BOTTOM_SHEET, {
-      title: i18n.t('components.deliveryDatePicker.mirel.description'),
-      firstDayOfWeek: 1,
-      selectedDate: chosen?.date,
-      currentMonth: chosen?.date,
-      includedDates: deliveryDates.map(({ date }) => date),
-      onApply: picked => void apply(picked),
-    })
-
   return (
     <View style={styles.area}>
-      <DeliveryDatePickerVariantMirel
-        selectedDeliveryDate={chosen}
-        disabled={isDeliveryDatesLoading || !isCartSettled}
-        showExpandedView={isExpanded}
+      <PartnerDeliveryDate
+        disabled={!isCartSettled}
+        isExpanded={isExpanded}
         onExpand={onExpand}
-        onPress={openCalendar}
+        onChange={day => void readAnew(day)}
       />
-      {dates.isPriceServiceUnavailable && (
+      {isPriceServiceUnavailable && (
         <Banner
           type="grey"
           layoutArrangement="multi-line"
