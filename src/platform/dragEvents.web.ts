@@ -7,7 +7,8 @@ const REST = 100
 
 /**
  * For scroll views and lists whose screen follows what fingers do: `<FlashList {...useDragEvents(events)} />`.
- * Browsers only tell that content moves. Here a drag ends when it rests, and the next one begins there.
+ * Browsers only tell that content moves. Here a drag ends when it rests, and the next one begins there. The keyboard
+ * stays, because content also moves by itself while people type.
  */
 export function useDragEvents({ onScroll, onScrollEndDrag }: DragEvents): DragEvents {
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)

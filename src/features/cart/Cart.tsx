@@ -109,7 +109,6 @@ export function Cart() {
               comment={commentField.field}
             />
           ),
-          keyboardDismissMode: 'on-drag',
           renderScrollComponent: commentField.renderScrollView,
           refreshControl: (
             <RefreshControl
