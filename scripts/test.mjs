@@ -31,7 +31,9 @@ function run(name) {
   const [command, ...args] = steps[name].run
   const began = Date.now()
   return new Promise(done => {
-    const child = spawn(command, args, { env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' } })
+    const child = spawn(command, args, {
+      env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NO_COLOR: '1' },
+    })
     let output = ''
     const keep = text => {
       output += text
