@@ -21,7 +21,7 @@ type Items = { directSku: string; amount: number }[]
 function inPage() {
   const find = <Found extends HTMLElement>(prefix: string) =>
     [...document.querySelectorAll<Found>(`[data-testid^="${prefix}"]`)].filter(element =>
-      element.checkVisibility(),
+      element.checkVisibility({ visibilityProperty: true }),
     )
   const write = (field: HTMLInputElement | HTMLTextAreaElement, value: string) => {
     Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')?.set?.call(field, value)
