@@ -1,7 +1,11 @@
 import { KeyboardAwareScrollView } from '@brenvo/design-system'
 import { type ComponentProps, useState } from 'react'
+import type { ScrollViewProps, ViewStyle } from 'react-native'
 import { useFocus } from '../../components/hooks/useFocus'
 import type { CartComment } from './CartComment'
+
+/** Browsers bring the line that is typed into view, and know nothing of the button that floats there. */
+const aboveButton = { scrollPaddingBottom: 128 } as ViewStyle
 
 /** What the person writes with his order, in a list that keeps the field above the keyboard. */
 export function useCartComment({ isReference }: { isReference: boolean }) {
@@ -9,9 +13,10 @@ export function useCartComment({ isReference }: { isReference: boolean }) {
   const [isRefused, setIsRefused] = useState(false)
   const { populateFieldRefs, populateFieldHeights, getHeightOfTheCurrentlyFocusedField } = useFocus()
   // another function would be another scroll view, and the field in it would lose the keyboard
-  const [renderScrollView] = useState(() => (props: object) => (
+  const [renderScrollView] = useState(() => (props: ScrollViewProps) => (
     <KeyboardAwareScrollView
       {...props}
+      style={[props.style, aboveButton]}
       getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
     />
   ))
