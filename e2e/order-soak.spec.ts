@@ -7,7 +7,7 @@ import { expect, type Script, signIn, test, type World } from './world'
 // was told of. `SEED=…` plays others, `ORDERS=…` more; a failing run names its seed in the title.
 
 const firstSeed = Number(process.env.SEED ?? 1)
-const ORDERS = Number(process.env.ORDERS ?? 25)
+const ORDERS = Number(process.env.ORDERS ?? 40)
 
 /** What is ordered for this unit is paid online. */
 const PAID = 'bu-stern-mitte'
@@ -196,7 +196,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
       await world.clearScripts()
       for (const button of ['omit-button', 'popup_action_button']) {
         const way = page.getByTestId(button).filter({ visible: true })
-        if (await way.isVisible()) await way.click()
+        if (await way.isVisible()) await way.dispatchEvent('click')
       }
     }
 

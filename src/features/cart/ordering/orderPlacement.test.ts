@@ -111,7 +111,6 @@ const cases: {
     name: 'the answer got lost',
     fates: [{ swallows: 'answer' }],
     outcome: 'placed order-1',
-    doubts: 1,
   },
   {
     name: 'the line dropped while the order was under way; it had arrived',
@@ -129,14 +128,12 @@ const cases: {
     name: 'the line broke before the order arrived',
     fates: [{ swallows: 'order' }],
     outcome: 'refused without an answer',
-    doubts: 1,
     orders: 0,
   },
   {
     name: 'a request that nobody heard of any more arrives a moment after the first look',
     fates: [{ takes: 31_000 }],
     outcome: 'placed order-1',
-    doubts: 1,
   },
   {
     name: 'a gateway gave up on a service that was still at work',
@@ -146,7 +143,6 @@ const cases: {
       shop.orders = [{ id: 'order-1', items, createdAt: 0 }]
     },
     outcome: 'placed order-1',
-    doubts: 1,
   },
   {
     name: 'without an answer, the order that somebody else made of the cart is not ours',
@@ -156,7 +152,6 @@ const cases: {
       shop.orders = [{ id: 'order-1', items: items.slice(1), createdAt: 0 }]
     },
     outcome: 'refused without an answer',
-    doubts: 1,
   },
   {
     name: 'rows that could not be ordered are still in the cart',
@@ -166,7 +161,6 @@ const cases: {
       shop.orders = [{ id: 'order-1', items: items.slice(1), createdAt: 0 }]
     },
     outcome: 'placed order-1',
-    doubts: 1,
   },
   {
     name: 'the phone repeated the order by itself, and the service found the cart gone',

@@ -31,6 +31,8 @@ type Inputs = {
 const PATIENCE = 30_000
 /** A request that lost its line may still arrive. */
 const SECOND_LOOK = 3000
+/** Most doubts are over before anybody needs to hear of them. */
+const QUIET_DOUBT = SECOND_LOOK + 1000
 /** So far the clocks of phones and services may differ. */
 const CLOCK_DIFFERENCE = 60_000
 
@@ -150,7 +152,7 @@ export function createOrderPlacement(inputs: Inputs) {
       return answer
     },
 
-    /** `onDoubt` hears that the answer got lost, and that it may take a while to learn what became of the order. */
+    /** `onDoubt` hears when it takes a while to learn what became of an order whose answer got lost. */
     send(cart: CartPair, order: CartInput, onDoubt: () => void): Promise<OrderOutcome> {
       const session = currentSession()
       const start = Date.now()
@@ -159,10 +161,8 @@ export function createOrderPlacement(inputs: Inputs) {
         if (outcome.kind !== 'refused' || session.ended) return outcome
         const isLost = hasNoAnswer(outcome.error)
         if (!isLost && !isCartGone(outcome.error)) return outcome
-        if (isLost) {
-          doubtful.add(order.cartUuid)
-          onDoubt()
-        }
+        if (isLost) doubtful.add(order.cartUuid)
+        const doubt = setTimeout(() => isLost && !session.ended && onDoubt(), QUIET_DOUBT)
         // was it an earlier order that took the cart away? Or this one: phones repeat a request when its connection breaks
         const orderId = doubtful.has(order.cartUuid)
           ? await find(order, cart, session)
@@ -170,6 +170,7 @@ export function createOrderPlacement(inputs: Inputs) {
               ({ orderId }) => orderId,
               () => undefined,
             )
+        clearTimeout(doubt)
         return orderId ? { kind: 'placed', orderId } : outcome
       }
       return whileSignedIn(settle())
