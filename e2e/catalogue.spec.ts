@@ -111,7 +111,11 @@ test('a burst is one request, which leaves at once when another product is tappe
   await apple.amount('KA').blur()
   await expect.poll(() => textsSent(world)).toContain('POST saft-01 0 KA')
   await expect(apple.plus('FL')).toBeEnabled()
-  await expect(apple.plus('KA')).toBeEnabled()
+  await apple.plus('KA').click()
+
+  // the new row comes first, and leaves the choice of the day above it in sight
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByRole('radio', { name: 'Delivery' })).toBeInViewport()
 })
 
 test('amounts tapped offline stay, also in the cart, and go out as one when the line is back', async ({

@@ -68,6 +68,8 @@ export function ListContent<Item>({
   return (
     <FlashList
       {...scrolling}
+      // else a row that comes in front scrolls away what stands above the rows, while the tab is hidden
+      maintainVisibleContentPosition={{ disabled: true }}
       {...list}
       onScroll={onScroll}
       contentContainerStyle={{ ...StyleSheet.flatten(list.contentContainerStyle), ...content }}
