@@ -6,6 +6,9 @@ import { expect, type Script, signIn, test, type World } from './world'
 // switch. What the services hold in the end must be what was on screen at each press, for each order that the person
 // was told of. `SEED=…` plays others, `ORDERS=…` more; a failing run names its seed in the title.
 
+// what is lost once in a while is lost
+test.describe.configure({ retries: 0 })
+
 const firstSeed = Number(process.env.SEED ?? 1)
 const ORDERS = Number(process.env.ORDERS ?? 40)
 

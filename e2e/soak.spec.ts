@@ -5,6 +5,9 @@ import { expect, type Logged, type Script, test } from './world'
 // Some thousand random changes over a line that drops, delays and refuses, in an app that is killed now and then.
 // `SEED=…` plays others; a failing run names its seed in the title.
 
+// what is lost once in a while is lost
+test.describe.configure({ retries: 0 })
+
 const firstSeed = Number(process.env.SEED ?? 1)
 const ROUNDS = 20
 const CHANGES_PER_ROUND = 45
