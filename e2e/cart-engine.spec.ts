@@ -11,7 +11,7 @@ const cartRequests = async (world: World) =>
   })
 
 test.beforeEach(async ({ page, world }) => {
-  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await world.speakEnglish()
   await page.goto('/?dev=data')
   await page.getByTestId('sign-in').click()
   await expect(page.getByTestId('amount-wasser-01')).toBeVisible()

@@ -7,7 +7,7 @@ type Row = [directSku: string, amount: number, salesUnit?: string]
 
 /** Opens the cart of a unit that holds these rows. */
 async function openCart(page: Page, world: World, unit: string, ...rows: Row[]) {
-  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await world.speakEnglish()
   await fill(world, unit, ...rows)
   await signIn(page)
   if (unit !== 'bu-bistro-mitte') {
@@ -198,7 +198,7 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
 })
 
 test("a cart whose delivery days can't be read offers another try", async ({ page, world }) => {
-  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await world.speakEnglish()
   await fill(world, 'bu-mirel-mitte', ['soft-01', 3])
   await world.script({ path: '/graphql', operation: 'DeliveryDatesQuery', status: 500, times: 100 })
   await signIn(page)

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, signIn, test, type World } from './world'
+import { expect, signIn, switchTo, test, type World } from './world'
 
 const AMOUNT = '/shop/carts/**/items/directSku/*'
 const SEARCH = '/shop/customers/**/products'
@@ -25,16 +25,11 @@ const amountsSent = async (world: World) => {
 const textsSent = async (world: World) => (await amountsSent(world)).map(({ text }) => text)
 
 async function openCatalogue(page: Page, world: World, { unit, search }: { unit?: string; search: string }) {
-  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await world.speakEnglish()
   await signIn(page)
   if (unit) await switchTo(page, unit)
   await page.getByTestId('assortment-tab').click()
   await page.getByTestId('search-input').fill(search)
-}
-async function switchTo(page: Page, unit: string) {
-  await page.getByTestId('merchant-switch-button').first().click()
-  await page.getByTestId(`unit-${unit}`).click()
-  await expect(page.getByTestId('bottom-sheet')).toBeHidden()
 }
 
 test('typing asks once it rests, what was found stays until there is an answer, and scrolling finds the rest', async ({

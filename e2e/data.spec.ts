@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expireTokens, type Script, test, type World } from './world'
+import { expect, expireTokens, kill, type Script, test, type World } from './world'
 
 /** Opens the page that shows a cart and a list and calls the hooks of the data layer. */
 async function open(page: Page) {
@@ -12,15 +12,6 @@ async function start(page: Page) {
   await page.getByTestId('sign-in').click()
   await expect(page.getByTestId('amount-wasser-01')).toBeVisible()
   await expect(page.getByTestId('state')).toHaveText('settled')
-}
-
-/** No handler runs, nothing is written at the last moment. */
-async function kill(page: Page) {
-  const gone = page.waitForEvent('crash')
-  const devtools = await page.context().newCDPSession(page)
-  devtools.send('Page.crash').catch(() => undefined)
-  await gone
-  return page.context().newPage()
 }
 
 type Cart = { rows: { directSku: string; amount: number }[] }

@@ -37,7 +37,7 @@ test('a choice made elsewhere is followed, and never overwritten by a profile th
   page,
   world,
 }) => {
-  await world.patch({ users: { 'usr-anna': { language: 'en-US' } } })
+  await world.speakEnglish()
   await world.script({ method: 'GET', path: profile, status: 500, body: {} })
   await signIn(page)
   await expect(page.getByTestId('account-tab')).toHaveText('Konto')

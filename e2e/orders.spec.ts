@@ -5,8 +5,8 @@ const ORDERS = '/shop/customer-business-units/*/orders'
 
 /** Past orders are reached from an order that was just placed. */
 async function openOrders(page: Page, world: World) {
+  await world.speakEnglish()
   await world.patch({
-    users: { 'usr-anna': { language: 'en-US' } },
     carts: { 'bu-bistro-mitte': { rows: [{ directSku: 'saft-01', amount: 12, salesUnit: '' }] } },
   })
   await signIn(page)

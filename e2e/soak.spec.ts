@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { createRandom, type Random } from './random'
-import { expect, type Logged, type Script, test } from './world'
+import { expect, kill, type Logged, type Script, test } from './world'
 
 // Some thousand random changes over a line that drops, delays and refuses, in an app that is killed now and then.
 // `SEED=…` plays others; a failing run names its seed in the title.
@@ -71,14 +71,6 @@ async function open(page: Page) {
   await page.goto('/?dev=data')
   await expect(page.getByTestId('amount-wasser-01')).toBeVisible({ timeout: 30_000 })
   return page
-}
-
-async function kill(page: Page) {
-  const gone = page.waitForEvent('crash')
-  const devtools = await page.context().newCDPSession(page)
-  devtools.send('Page.crash').catch(() => undefined)
-  await gone
-  return page.context().newPage()
 }
 
 // a trace of thousands of steps takes longer than the steps

@@ -6,6 +6,7 @@ export {
   foodMap,
   nonFoodMap,
 } from './categories'
+export { createListeners } from './createListeners'
 export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'
 export { makeCombinations } from './makeCombinations'
 export {

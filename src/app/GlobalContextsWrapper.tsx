@@ -8,8 +8,8 @@ import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerC
 import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
+import { RemoteConfigContextProvider } from '../services/RemoteConfigContext'
 import { AnalyticsProvider } from './AnalyticsProvider'
-import { RemoteConfigContextProvider } from './RemoteConfigContext'
 
 /** The app-wide states, outermost first: each may read those above it. */
 const providers = [

@@ -15,11 +15,11 @@ import {
   defaultScreenOptions,
   screenOptionsNoHeaderNoGestures,
 } from '../navigation/screenPresets'
+import { useRemoteConfigContext } from '../services/RemoteConfigContext'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
 import { chooseRouteSet } from './gate'
 import { MaintenanceScreen } from './MaintenanceScreen'
 import { MandatoryUpdateScreenUnification } from './MandatoryUpdateScreenUnification'
-import { useRemoteConfigContext } from './RemoteConfigContext'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 

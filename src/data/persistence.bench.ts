@@ -1,7 +1,7 @@
 import type { CartDocument, Product, ShoppingListItemsDocument } from '@brenvo/api-client'
 import { onlineManager } from '@tanstack/react-query'
 import { kv } from '../platform/keyValueStore'
-import { cartUpdates } from './cart/cart'
+import { cartUpdates } from './cart/cartUpdates'
 import { cartQueryKeyFactory, shoppingListQueryKeyFactory } from './keys'
 import { persistence } from './persistence'
 import { queryClient } from './queryClient'

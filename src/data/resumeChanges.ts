@@ -1,7 +1,7 @@
 import { focusManager, onlineManager, type Query } from '@tanstack/react-query'
 import { atom, getDefaultStore, useAtomValue } from 'jotai'
 import { currentSession } from '../services/session'
-import { cartUpdates } from './cart/cart'
+import { cartUpdates } from './cart/cartUpdates'
 import { businessGetCustomerShoppingList, cartQueryKeyFactory } from './keys'
 import { queryClient } from './queryClient'
 import { during } from './runChange'

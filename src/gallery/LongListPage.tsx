@@ -5,8 +5,8 @@ import { useStableHandlers } from '../components/hooks/useStableHandlers'
 import {
   ListItemWithSalesUnits,
   type ListItemWithSalesUnitsProps,
-} from '../features/catalogue/rows/ListItemWithSalesUnits'
-import type { MappedCartItem } from '../features/catalogue/salesUnits/salesUnitAmounts'
+} from '../features/products/rows/ListItemWithSalesUnits'
+import type { MappedCartItem } from '../features/products/salesUnits/salesUnitAmounts'
 import { theme } from '../theme/theme'
 import { apples, baguette, beer, cake } from './products'
 

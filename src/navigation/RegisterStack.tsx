@@ -1,7 +1,7 @@
 import { BrenvoBlackLettersLogo } from '@brenvo/design-system'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { LoginWithEmailScreen } from '../features/auth/LoginWithEmailScreen'
 import { OnboardingScreen } from '../features/auth/OnboardingScreen'
-import { LoginWithEmailScreen } from '../features/auth/SignInScreen'
 import { ChangeLanguageHeaderButton } from './ChangeLanguageHeaderButton'
 import { DeepLinkScreen } from './DeepLinkScreen'
 import { type RouteParams, Routes } from './routes'

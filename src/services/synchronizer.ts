@@ -87,14 +87,3 @@ export class Synchronizer {
     this.listeners.clear()
   }
 }
-
-/** Runs the handler that the table holds for an action's type, if it holds one. */
-export function filterDispatchedActions<Result>({
-  type,
-  optionalCallbacks,
-}: {
-  type: ActionTypes | undefined
-  optionalCallbacks: Partial<Record<ActionTypes, () => Result>>
-}): Result | undefined {
-  return type && optionalCallbacks[type]?.()
-}

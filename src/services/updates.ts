@@ -1,3 +1,4 @@
+import { createListeners } from '@brenvo/toolbox'
 import { onForeground } from '../platform/appState'
 import type { UpdateService } from '../platform/updateService'
 import { createUpdateService } from '../platform/updates'
@@ -23,7 +24,7 @@ const STALL_TIME = 30_000
 
 export function createUpdater(service: UpdateService) {
   let state = IDLE
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   let holds = 0
   // The check that may show itself and restart the app. One that was left behind still installs its update,
   // which then runs from the next start on.
@@ -32,7 +33,7 @@ export function createUpdater(service: UpdateService) {
 
   function show(next: UpdateState) {
     state = next
-    for (const listener of listeners) listener()
+    listeners.tell()
   }
 
   function leave() {
@@ -73,12 +74,7 @@ export function createUpdater(service: UpdateService) {
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    subscribe: listeners.subscribe,
     /** Checks soon, and whenever the app comes back to the foreground, until the function it gives is called. */
     start() {
       const firstCheck = setTimeout(check, FIRST_CHECK_TIME)

@@ -1,3 +1,4 @@
+import { createListeners } from '@brenvo/toolbox'
 import { useState, useSyncExternalStore } from 'react'
 import { onAppState } from '../platform/appState'
 import { kv } from '../platform/keyValueStore'
@@ -19,11 +20,11 @@ export function createPersistentState<T>(key: string, initialValue: T, followsOu
   let value = readPersisted<T>(key) ?? initialValue
   let isChangedHere = false
   let timer: ReturnType<typeof setTimeout> | undefined
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
 
   const take = (newValue: T) => {
     value = newValue
-    for (const listener of listeners) listener()
+    listeners.tell()
   }
   const write = () => {
     if (timer === undefined) return
@@ -51,12 +52,12 @@ export function createPersistentState<T>(key: string, initialValue: T, followsOu
     reset: () => set(initialValue),
     /** Gives the function to call when the holder goes away. */
     subscribe(listener: () => void) {
-      listeners.add(listener)
+      const unsubscribe = listeners.subscribe(listener)
       const stopFollowing = followsOutsideChanges ? kv.addListener(followOutside) : () => undefined
       // the system may end an app in the background at any time
       const stopWatching = onAppState(isInForeground => !isInForeground && write())
       return () => {
-        listeners.delete(listener)
+        unsubscribe()
         stopFollowing()
         stopWatching()
         write()

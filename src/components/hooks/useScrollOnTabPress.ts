@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import type { RouteName } from '../../navigation/routes'
 import { vibrate } from '../../platform/haptics'
-import { ActionTypes, Synchronizer } from '../../services/synchronizer'
+import { ActionTypes } from '../../services/synchronizer'
+import { useAction } from '../../services/useAction'
 
 /** Views scroll by the one call, lists by the other. */
 type Scrollable = {
@@ -16,19 +17,14 @@ export function useScrollOnTabPress<Handle extends Scrollable>({ route }: { rout
   const scrollViewRef = useRef<Handle>(null)
   const isScrolling = useRef(false)
 
-  useEffect(
-    () =>
-      Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type !== ActionTypes.BOTTOM_TAB_PRESS_REPEATED || current.payload.route !== route) return
-        const view = scrollViewRef.current
-        if (isScrolling.current || !isFocused || !view) return
-        isScrolling.current = true
-        if (view.scrollTo) view.scrollTo({ y: 0, animated: true })
-        else view.scrollToOffset?.({ offset: 0, animated: true })
-        vibrate()
-      }),
-    [isFocused, route],
-  )
+  useAction(ActionTypes.BOTTOM_TAB_PRESS_REPEATED, pressed => {
+    const view = scrollViewRef.current
+    if (pressed.route !== route || isScrolling.current || !isFocused || !view) return
+    isScrolling.current = true
+    if (view.scrollTo) view.scrollTo({ y: 0, animated: true })
+    else view.scrollToOffset?.({ offset: 0, animated: true })
+    vibrate()
+  })
 
   return {
     scrollViewRef,

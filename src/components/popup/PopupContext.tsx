@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useState, useSyncExternalStore } from 'react'
 import { createFieldContext } from '../../services/fieldContext'
-import { ActionTypes, Synchronizer } from '../../services/synchronizer'
+import { ActionTypes } from '../../services/synchronizer'
+import { useAction } from '../../services/useAction'
 import { createPopupQueue, type PopupState } from './popupQueue'
 
 type PopupContext = PopupState &
@@ -16,13 +17,7 @@ export const usePopupContext = useFields
 export function PopupContextProvider({ children }: { children: ReactNode }) {
   const [queue] = useState(() => createPopupQueue(run => requestAnimationFrame(run)))
   const state = useSyncExternalStore(queue.subscribe, queue.getState)
-  useEffect(
-    () =>
-      Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type === ActionTypes.LOG_OUT) queue.dismissAll()
-        if (current.type === ActionTypes.DISMISS_POPUP) queue.dismiss()
-      }),
-    [queue],
-  )
+  useAction(ActionTypes.LOG_OUT, () => queue.dismissAll())
+  useAction(ActionTypes.DISMISS_POPUP, () => queue.dismiss())
   return <Provider value={{ ...queue, ...state }}>{children}</Provider>
 }

@@ -1,3 +1,4 @@
+import { createListeners } from '@brenvo/toolbox'
 import type { ReactElement } from 'react'
 import type { ButtonProps } from '../buttons/Button'
 import { POPUP_ID } from './popupIds'
@@ -57,7 +58,7 @@ const idle: PopupState = { job: undefined, shouldBeVisible: false, isVisible: fa
  * be asked for while a screen is being drawn.
  */
 export function createPopupQueue(onNextFrame: (run: () => void) => void) {
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   /** In the order asked; the current one comes first. */
   let jobs: PopupJob[] = []
   let current: PopupJob | undefined
@@ -67,7 +68,7 @@ export function createPopupQueue(onNextFrame: (run: () => void) => void) {
 
   const change = (changes: Partial<PopupState>) => {
     state = { ...state, ...changes }
-    for (const listener of [...listeners]) listener()
+    listeners.tell()
   }
 
   const startNext = () => {
@@ -101,12 +102,7 @@ export function createPopupQueue(onNextFrame: (run: () => void) => void) {
   return {
     popupStateRef: popupStateRef as { readonly current: PopupConfig },
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    subscribe: listeners.subscribe,
 
     showPopup(config: Partial<PopupConfig>) {
       const given = Object.entries(config).filter(([, value]) => value !== undefined)

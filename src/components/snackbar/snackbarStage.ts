@@ -1,3 +1,5 @@
+import { createListeners } from '@brenvo/toolbox'
+
 type Message = {
   /** From the moment when it stands still, in milliseconds. */
   duration: number
@@ -13,7 +15,7 @@ type State<M> = {
 
 /** Times one message after the other. Whoever draws it tells when it has stopped moving. */
 export function createSnackbarStage<M extends Message>() {
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   let state: State<M> = { message: undefined, isVisible: false }
   /** The last message whose end was told. */
   let ended: M | undefined
@@ -23,7 +25,7 @@ export function createSnackbarStage<M extends Message>() {
 
   const change = (next: State<M>) => {
     state = next
-    for (const listener of [...listeners]) listener()
+    listeners.tell()
   }
   const end = () => {
     const { message, isVisible } = state
@@ -48,12 +50,7 @@ export function createSnackbarStage<M extends Message>() {
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    subscribe: listeners.subscribe,
     show(message: M) {
       end()
       change({ message, isVisible: true })

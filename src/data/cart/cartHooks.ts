@@ -4,8 +4,8 @@ import { useSyncExternalStore } from 'react'
 import { changeHook } from '../changeHook'
 import { cartQueryKeyFactory } from '../keys'
 import { queryClient } from '../queryClient'
-import { type CartReading, cartQuery, requestMapManager } from './cart'
 import { type CartPair, getCartSelector } from './cartDocument'
+import { type CartReading, cartQuery, requestMapManager } from './cartUpdates'
 import type { RequestMapManager } from './requestMap'
 
 type Options = CartReading & { merchantHasDeliveryDates?: boolean; enabled?: boolean }

@@ -1,3 +1,4 @@
+import { createListeners } from '@brenvo/toolbox'
 import type { SyncFlags } from '../../services/monitoringQueue'
 import type { CartChange, CartPair } from './cartDocument'
 
@@ -35,16 +36,11 @@ export const isSameCart = (one: CartPair, other: CartPair) =>
 /** All changes of carts that haven't settled. A cart that has none here is what the service holds. */
 export class RequestMapManager {
   #open = new Map<string, OpenChange>()
-  readonly #listeners = new Set<() => void>()
+  readonly #listeners = createListeners()
 
-  subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener)
-    return () => {
-      this.#listeners.delete(listener)
-    }
-  }
+  subscribe = this.#listeners.subscribe
   #notify() {
-    for (const listener of this.#listeners) listener()
+    this.#listeners.tell()
   }
 
   get = (subject: Subject): OpenChange | undefined => this.#open.get(subjectOf(subject))

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai'
-import type { CartReading } from '../../data/cart/cart'
+import type { CartReading } from '../../data/cart/cartUpdates'
 import { formatDate } from '../../utils/formatDate'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'

@@ -10,7 +10,7 @@ import { trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
 import { formatPrice } from '../../utils/formatPrice'
 import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackProductAmount'
-import type { LineAmount } from '../catalogue/salesUnits/SalesUnits'
+import type { LineAmount } from '../products/salesUnits/SalesUnits'
 import type { CartListItemProps, CartRow } from './rows/CartListItem'
 
 type Inputs = Pick<CartListItemProps, 'onValueChange'> & {

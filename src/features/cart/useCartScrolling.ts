@@ -1,8 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list'
+import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { useScrollOnTabPress } from '../../components/hooks/useScrollOnTabPress'
 import { Routes } from '../../navigation/routes'
 import { useDragEvents } from '../../platform/dragEvents'
-import { useCollapsingHeader } from '../catalogue/useCollapsingHeader'
 import type { CartRow } from './rows/CartListItem'
 
 /** Title and date make room while people read down the cart; the tab leads back to its top. */

@@ -1,7 +1,7 @@
 import type { Product } from '@brenvo/api-client'
 import { useLayoutEffect, useRef, useState } from 'react'
-import { cartUpdates } from '../../data/cart/cart'
 import type { CartPair } from '../../data/cart/cartDocument'
+import { cartUpdates } from '../../data/cart/cartUpdates'
 import type { SyncFlags } from '../../services/monitoringQueue'
 
 export type CartItemChange = {

@@ -4,11 +4,11 @@ import { monitoringEvents } from '../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../services/monitoringQueue'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
-import { getTranslatedSubtitle } from './ownProducts'
-import { isProductDisabled } from './productTags'
-import type { ListItemWithSalesUnitsProps } from './rows/ListItemWithSalesUnits'
-import { ProductRow } from './rows/ProductRow'
-import { AmountControlV2 } from './stepper/AmountControlV2'
+import { getTranslatedSubtitle } from '../products/ownProducts'
+import { isProductDisabled } from '../products/productTags'
+import type { ListItemWithSalesUnitsProps } from '../products/rows/ListItemWithSalesUnits'
+import { ProductRow } from '../products/rows/ProductRow'
+import { AmountControlV2 } from '../products/stepper/AmountControlV2'
 
 type Props = Pick<
   ListItemWithSalesUnitsProps,

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
+import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { ScreenLoadingOverlay } from '../../components/overlays/ScreenLoadingOverlay'
 import { showSnackbar } from '../../components/snackbar/snackbar'
@@ -22,7 +23,6 @@ import { NoProducts } from './NoProducts'
 import { useCatalogue } from './useCatalogue'
 import { useCatalogueRows } from './useCatalogueRows'
 import { useCatalogueTracking } from './useCatalogueTracking'
-import { useCollapsingHeader } from './useCollapsingHeader'
 
 /** All that the active merchant sells, and how much of it is in the cart. */
 export function AssortmentScreen() {

@@ -2,8 +2,11 @@ import type { Product } from '@brenvo/api-client'
 import { productHasPrices } from '../../utils/productHasPrices'
 import { useCartItem } from '../cart/CartItems'
 import type { CartItemChange } from '../cart/useUpdateCartItemOffline'
+import {
+  ListItemWithSalesUnits,
+  type ListItemWithSalesUnitsProps,
+} from '../products/rows/ListItemWithSalesUnits'
 import { AssortmentCatalogueTile } from './AssortmentCatalogueTile'
-import { ListItemWithSalesUnits, type ListItemWithSalesUnitsProps } from './rows/ListItemWithSalesUnits'
 
 export type CatalogueRowProps = Omit<
   ListItemWithSalesUnitsProps,

@@ -8,7 +8,7 @@ import { useActiveCart } from '../cart/useActiveCart'
 import { useUpdateCartItemOffline } from '../cart/useUpdateCartItemOffline'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
-import type { RowAmount } from './rows/ListItemWithSalesUnits'
+import type { RowAmount } from '../products/rows/ListItemWithSalesUnits'
 
 /** What all rows of the catalogue share: how they look, and where their amounts go. */
 export function useCatalogueRows() {

@@ -1,11 +1,11 @@
 import type { Order, Unit } from '@brenvo/api-client'
 import { Container, NON_BREAKING_SPACE } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
+import { CartPriceSummary } from '../../components/CartPriceSummary'
 import { useGetCustomerBusinessUnit } from '../../data/customerHooks'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
-import { CartPriceSummary } from '../cart/CartPriceSummary'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
 /** What an order cost, what was written with it, and where it went. */

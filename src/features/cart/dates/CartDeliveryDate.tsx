@@ -1,4 +1,7 @@
-import { type CartReading, fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../../data/cart/cart'
+import {
+  type CartReading,
+  fetchBusinessGetCartByBusinessUnitsWithProducts,
+} from '../../../data/cart/cartUpdates'
 import { logError } from '../../../services/logging'
 import { stableEmptyArray } from '../../../utils/constants'
 import type { DeliveryDate } from '../../../utils/deliveryDates'

@@ -1,5 +1,5 @@
 import type { SelectedCart } from '../../../data/cart/cartDocument'
-import { isProductDisabled } from '../../catalogue/productTags'
+import { isProductDisabled } from '../../products/productTags'
 
 type CartItems = SelectedCart['cartItems']
 

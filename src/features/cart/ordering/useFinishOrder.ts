@@ -1,5 +1,5 @@
-import { resetCart } from '../../../data/cart/cart'
 import type { CartPair } from '../../../data/cart/cartDocument'
+import { resetCart } from '../../../data/cart/cartUpdates'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { logError } from '../../../services/logging'
 import { Storage } from '../../../services/storage'

@@ -1,12 +1,13 @@
 import type { CartInput, Money, ShopService } from '@brenvo/api-client'
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useState, useSyncExternalStore } from 'react'
 import type { SnackbarConfig } from '../../../components/snackbar/snackbar'
 import { useShownCartId } from '../../../data/cart/cartHooks'
 import { useBusinessRequestPaymentCheckoutId } from '../../../data/creditHooks'
 import { ConnectionStatus, connectionStatus } from '../../../services/connection'
 import { createFieldContext } from '../../../services/fieldContext'
 import { logError } from '../../../services/logging'
-import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { ActionTypes } from '../../../services/synchronizer'
+import { useAction } from '../../../services/useAction'
 import { useActiveShop } from '../../merchants/useActiveShop'
 import { createPayments, PAYMENT_STATUS, type PaymentStatus } from './payments'
 
@@ -37,15 +38,10 @@ function usePaymentContextValue() {
   const payment = useSyncExternalStore(payments.subscribe, () => payments.of(cart))
   const { mutate, reset, isPending } = useBusinessRequestPaymentCheckoutId()
 
-  useEffect(
-    () =>
-      Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type !== ActionTypes.LOG_OUT) return
-        reset()
-        payments.forgetAll()
-      }),
-    [payments, reset],
-  )
+  useAction(ActionTypes.LOG_OUT, () => {
+    reset()
+    payments.forgetAll()
+  })
 
   return {
     paymentStatus: payment?.paymentStatus,

@@ -1,4 +1,5 @@
 import type { CartInput, Money } from '@brenvo/api-client'
+import { createListeners } from '@brenvo/toolbox'
 import type { CartPair } from '../../../data/cart/cartDocument'
 
 export const PAYMENT_STATUS = {
@@ -27,10 +28,7 @@ const keyOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair)
 /** How far carts are paid. What was paid for one of them makes no other one look paid, and isn't paid again. */
 export function createPayments() {
   const payments = new Map<string, Payment>()
-  const listeners = new Set<() => void>()
-  const tell = () => {
-    for (const listener of listeners) listener()
-  }
+  const listeners = createListeners()
 
   function of(cart: PaidCart): Payment | undefined {
     const payment = payments.get(keyOf(cart))
@@ -43,7 +41,7 @@ export function createPayments() {
   /** Goes on with the cart's payment, or begins it. */
   function update(cart: PaidCart, progress: Payment) {
     payments.set(keyOf(cart), { ...(of(cart) ?? { cartId: cart.cartId }), ...progress })
-    tell()
+    listeners.tell()
   }
 
   return {
@@ -53,14 +51,9 @@ export function createPayments() {
     setStatus(cart: CartPair, paymentStatus: PaymentStatus) {
       const payment = payments.get(keyOf(cart))
       if (payment) payments.set(keyOf(cart), { ...payment, paymentStatus })
-      tell()
+      listeners.tell()
     },
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    subscribe: listeners.subscribe,
     /** Gives the held order, once. */
     takeOrder(cart: PaidCart): CartInput | undefined {
       const { order, checkoutId } = of(cart) ?? {}
@@ -69,11 +62,11 @@ export function createPayments() {
     },
     forget(cart: CartPair) {
       payments.delete(keyOf(cart))
-      tell()
+      listeners.tell()
     },
     forgetAll() {
       payments.clear()
-      tell()
+      listeners.tell()
     },
   }
 }

@@ -1,9 +1,9 @@
 import type { Product } from '@brenvo/api-client'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { DeliveryDate } from '../../../utils/deliveryDates'
-import { getTranslatedSubtitle } from '../../catalogue/ownProducts'
-import { isProductDisabled, productTagBuilder } from '../../catalogue/productTags'
-import { useOrderDeadline } from '../../catalogue/rows/useOrderDeadline'
+import { getTranslatedSubtitle } from '../../products/ownProducts'
+import { isProductDisabled, productTagBuilder } from '../../products/productTags'
+import { useOrderDeadline } from '../../products/rows/useOrderDeadline'
 
 type Inputs = {
   merchantHasDeliveryDates: boolean

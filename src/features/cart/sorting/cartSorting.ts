@@ -1,5 +1,5 @@
 import { atom } from 'jotai'
-import type { CartSort } from '../../../data/cart/cart'
+import type { CartSort } from '../../../data/cart/cartUpdates'
 import type { TextKey } from '../../../i18n/texts/german'
 
 /** An order for the rows of the cart. The shop service applies it. */

@@ -1,10 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAtom } from 'jotai'
 import { useEffect } from 'react'
-import { type CartReading, fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../../data/cart/cart'
+import {
+  type CartReading,
+  fetchBusinessGetCartByBusinessUnitsWithProducts,
+} from '../../../data/cart/cartUpdates'
 import { Routes } from '../../../navigation/routes'
 import { logError } from '../../../services/logging'
-import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { ActionTypes } from '../../../services/synchronizer'
+import { useAction } from '../../../services/useAction'
 import { type CartSortOption, cartSortAtom, defaultSortOption } from './cartSorting'
 
 /** The order in which the cart is shown. A choice counts once the cart has been read that way. */
@@ -13,13 +17,7 @@ export function useCartSorting(cart: CartReading) {
   const [active, setActive] = useAtom(cartSortAtom)
 
   // what was just added stands first
-  useEffect(
-    () =>
-      Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type === ActionTypes.NEW_CART_ITEM_ADDED) setActive(defaultSortOption)
-      }),
-    [setActive],
-  )
+  useAction(ActionTypes.NEW_CART_ITEM_ADDED, () => setActive(defaultSortOption))
   useEffect(() => () => setActive(defaultSortOption), [setActive])
 
   const apply = async (option: CartSortOption) => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
@@ -6,6 +6,7 @@ import { useHasRoute } from '../../../navigation/useHasRoute'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { useAction } from '../../../services/useAction'
 import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
 import type { Customer } from '../activeSelection'
 import { useMerchantContext } from '../MerchantContext'
@@ -34,13 +35,8 @@ export function useMerchantSelector() {
     setView(next)
   }
 
-  const leaveAfterDeletion = useEffectEvent(() => closeBy(() => void NavigationWrapper.resetToHomeScreen()))
-  useEffect(
-    () =>
-      Synchronizer.getInstance().addListener(({ current }) => {
-        if (current.type === ActionTypes.PENDING_CONNECTION_DELETE) leaveAfterDeletion()
-      }),
-    [],
+  useAction(ActionTypes.PENDING_CONNECTION_DELETE, () =>
+    closeBy(() => void NavigationWrapper.resetToHomeScreen()),
   )
 
   return {

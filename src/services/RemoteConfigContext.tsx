@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { onForeground } from '../platform/appState'
-import { createFieldContext } from '../services/fieldContext'
-import { logError } from '../services/logging'
-import { type RemoteConfig, remoteConfig } from '../services/remoteConfig'
+import { createFieldContext } from './fieldContext'
+import { logError } from './logging'
+import { type RemoteConfig, remoteConfig } from './remoteConfig'
 
 const [Provider, useFields] = createFieldContext<RemoteConfig>('RemoteConfigContext')
 export const useRemoteConfigContext = useFields

@@ -6,7 +6,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }))
-jest.mock('../../i18n/TranslationContext', () => ({
+jest.mock('../i18n/TranslationContext', () => ({
   useAppTranslations: () => ({ i18n: { t: (key: string) => key.split('.').at(-1) } }),
 }))
 afterEach(cleanup)

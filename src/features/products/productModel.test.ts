@@ -2,7 +2,6 @@ import type { Product, SalesUnit } from '@brenvo/api-client'
 import { initI18n } from '../../i18n/initI18n'
 import { getTranslatedSubtitle } from './ownProducts'
 import { getSuccessorOrReplacementSku, makeDataForAnalytics, makeProduct } from './productModel'
-import { makeProductSearch } from './productSearch'
 import { isProductDisabled, productTagBuilder } from './productTags'
 
 const { t } = initI18n()
@@ -117,30 +116,6 @@ test.each([
     first,
     isDisabled,
   ])
-})
-
-test('a search carries the date only for merchants who price by it', () => {
-  const inputs = {
-    customerBusinessUnitUuid: 'u',
-    merchantUuid: 'm',
-    searchTerm: '',
-    category: undefined,
-    filters: { flags: ['OFFER' as const] },
-    sort: 'name' as const,
-    deliveryDate: { date: new Date('2026-03-29T00:00'), deadLine: new Date() },
-  }
-  expect(makeProductSearch({ ...inputs, merchantHasDeliveryDates: true })).toEqual({
-    filter: {
-      customerBusinessUnitUuid: 'u',
-      merchantUuid: 'm',
-      active: true,
-      andCondition: { multiField: '' },
-      flags: ['OFFER'],
-    },
-    sort: ['name'],
-    deliveryDate: '2026-03-29',
-  })
-  expect(makeProductSearch({ ...inputs, merchantHasDeliveryDates: false }).deliveryDate).toBeUndefined()
 })
 
 test.each([

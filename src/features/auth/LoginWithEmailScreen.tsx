@@ -9,13 +9,13 @@ import { useAppTranslations } from '../../i18n/TranslationContext'
 import type { ScreenProps } from '../../navigation/routes'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { useLoginWithEmailScreen } from './useLoginWithEmailScreen'
 import { useSignInLinks } from './useSignInLinks'
-import { useSignInScreen } from './useSignInScreen'
 
 export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const focus = useFocus()
-  const screen = useSignInScreen(route.params)
+  const screen = useLoginWithEmailScreen(route.params)
   const { register, resetPassword } = useSignInLinks(navigation)
 
   return (

@@ -1,7 +1,8 @@
 import type { Product } from '@brenvo/api-client'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { useAction } from '../../../services/useAction'
 import type { DeliveryDate } from '../../../utils/deliveryDates'
 import { checkOrderDeadlineForIndividualProduct } from '../../../utils/orderDeadline'
 
@@ -28,12 +29,9 @@ export function useOrderDeadline({ product, deliveryDate, merchantHasDeliveryDat
   ].join()
   const [refused, setRefused] = useState<string>()
 
-  useEffect(() => {
-    if (!merchantHasDeliveryDates) return
-    return Synchronizer.getInstance().addListener(({ current: { type, payload } }) => {
-      if (type === ActionTypes.ITEM_DISABLED_IN_SHOP && payload.directSku === directSku) setRefused(choice)
-    })
-  }, [merchantHasDeliveryDates, directSku, choice])
+  useAction(ActionTypes.ITEM_DISABLED_IN_SHOP, disabled => {
+    if (merchantHasDeliveryDates && disabled.directSku === directSku) setRefused(choice)
+  })
 
   const state =
     refused === choice

@@ -1,6 +1,6 @@
 import type { CartInput } from '@brenvo/api-client'
 import { startSession } from '../../../services/session'
-import { createOrderPlacement, type OrderOutcome } from './orderPlacement'
+import { createOrderPlacement, type OrderOutcome } from './createOrderPlacement'
 
 jest.mock('../../../services/logging')
 

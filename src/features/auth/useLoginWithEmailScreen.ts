@@ -13,7 +13,7 @@ import { useUserEmail, useUserStoreSetters } from './userStore'
 
 const { Events } = AnalyticsCore
 
-export function useSignInScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
+export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { userEmail: email } = useUserEmail()
   const { setUserEmail } = useUserStoreSetters()
   const { isOffline } = useOfflineStatus()

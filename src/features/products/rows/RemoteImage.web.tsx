@@ -1,4 +1,4 @@
-export type PictureProps = {
+export type RemoteImageProps = {
   source: string
   width: number
   height: number
@@ -8,7 +8,7 @@ export type PictureProps = {
 }
 
 /** Browsers keep and fade pictures by themselves; the phones' component takes them longer than the rest of a row. */
-export const Picture = ({ source, testID, onError, ...style }: PictureProps) => (
+export const RemoteImage = ({ source, testID, onError, ...style }: RemoteImageProps) => (
   <img
     // a recycled row never shows the picture before
     key={source}

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 
-export type PictureProps = {
+export type RemoteImageProps = {
   source: string
   width: number
   height: number
@@ -10,7 +10,7 @@ export type PictureProps = {
 }
 
 /** A picture from the network, whole and undistorted. */
-export const Picture = ({ source, testID, onError, ...style }: PictureProps) => (
+export const RemoteImage = ({ source, testID, onError, ...style }: RemoteImageProps) => (
   <Image
     source={source}
     recyclingKey={source}

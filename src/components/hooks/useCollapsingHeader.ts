@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import { useScrolling } from '../../components/hooks/useScrolling'
+import { useScrolling } from './useScrolling'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 

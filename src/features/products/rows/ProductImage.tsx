@@ -3,7 +3,7 @@ import { type ReactElement, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../../theme/theme'
 import { resizeImage } from '../../../utils/resizeImage'
-import { Picture } from './Picture'
+import { RemoteImage } from './RemoteImage'
 
 type Props = {
   source: string | undefined
@@ -23,7 +23,7 @@ export function ProductImage({ source, width, height, placeholder, disabled, ite
   const [failed, setFailed] = useState<string>()
   if (!source || !/^https?:\/\//.test(source) || failed === picture) return placeholder
   return (
-    <Picture
+    <RemoteImage
       source={source}
       width={width}
       height={height}
