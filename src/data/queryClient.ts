@@ -39,6 +39,16 @@ export function statusOf(error: unknown): number | undefined {
   return status ?? response?.status
 }
 
+/** The request broke, or a gateway gave up waiting: the service may have done what was asked, or not. */
+export const isOutcomeUnknown = (error: unknown): boolean => [undefined, 502, 504].includes(statusOf(error))
+
+/**
+ * Nobody has said no: the outcome is unknown, the service is away, or the token has run out. Any other failure is a
+ * refusal, which asking again won't change.
+ */
+export const isUnanswered = (error: unknown): boolean =>
+  isOutcomeUnknown(error) || statusOf(error) === 401 || statusOf(error) === 503
+
 /** Only an expired token is worth another try: it is renewed while the request waits. */
 export function defaultRetry(failuresBefore: number, error: unknown): boolean {
   if (failuresBefore >= RETRY_DELAYS.length || statusOf(error) !== 401) return false
