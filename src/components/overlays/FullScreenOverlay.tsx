@@ -33,20 +33,19 @@ export function FullScreenOverlay({ ref }: { ref: Ref<OverlayHost> }) {
   useFocusTrap(panel, isVisible)
   useEffect(() => (isVisible ? onHardwareBack(() => true) : undefined), [isVisible])
 
+  if (!isVisible) return null
   return (
     <AboveScreens>
-      {isVisible && (
-        <Animated.View ref={panel} tabIndex={-1} entering={entering} exiting={exiting} style={styles.panel}>
-          <Text variant="h1" role="heading" numberOfLines={2} style={styles.title}>
-            {content.title}
-          </Text>
-          <ActivityIndicator size="large" color={theme.colors.plum[50]} />
-          <Text variant="copySemiBold" numberOfLines={3} style={styles.text} aria-live="polite">
-            {content.text}
-          </Text>
-          <TextButton text={content.ctaText} onPress={content.closeModal} />
-        </Animated.View>
-      )}
+      <Animated.View ref={panel} tabIndex={-1} entering={entering} exiting={exiting} style={styles.panel}>
+        <Text variant="h1" role="heading" numberOfLines={2} style={styles.title}>
+          {content.title}
+        </Text>
+        <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+        <Text variant="copySemiBold" numberOfLines={3} style={styles.text} aria-live="polite">
+          {content.text}
+        </Text>
+        <TextButton text={content.ctaText} onPress={content.closeModal} />
+      </Animated.View>
     </AboveScreens>
   )
 }
