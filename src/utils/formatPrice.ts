@@ -27,9 +27,14 @@ export function formatPrice({ price, decimalPrecision, numberFormatOptions, curr
 export const formatDiscountTag = ({ price, decimalPrecision }: Pick<Price, 'price' | 'decimalPrecision'>) =>
   formatterFor({ style: 'percent', signDisplay: 'always', ...digits(decimalPrecision) }).format(-price / 100)
 
+const IN_CENTS = formatsFor(digits(2))
+const IN_TENTHS_OF_CENTS = formatsFor(digits(3))
+
 /** Merchants with delivery dates price to the tenth of a cent, which only rows of single products show. */
-export function PRICE_FORMAT_LOOKUP(merchantHasDeliveryDates: boolean) {
-  const product = digits(merchantHasDeliveryDates ? 3 : 2)
+export const PRICE_FORMAT_LOOKUP = (merchantHasDeliveryDates: boolean) =>
+  merchantHasDeliveryDates ? IN_TENTHS_OF_CENTS : IN_CENTS
+
+function formatsFor(product: PriceFormat) {
   const sum = digits(2)
   return {
     SHOPPING_LIST_ITEMS: product,

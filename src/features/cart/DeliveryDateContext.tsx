@@ -33,11 +33,10 @@ export function DeliveryDateContextProvider({ children }: { children: ReactNode 
 }
 
 function useDeliveryDateContextValue() {
-  const { customerDetails, merchantHasDeliveryDates } = useMerchantContext([
-    'customerDetails',
+  const { customerBusinessUnitUuid: unitId, merchantHasDeliveryDates } = useMerchantContext([
+    'customerBusinessUnitUuid',
     'merchantHasDeliveryDates',
   ])
-  const unitId = customerDetails.activeBusinessUnit?.customerBusinessUnitUuid ?? ''
   const { offered, ...query } = useOfferedDates(unitId, merchantHasDeliveryDates)
   const [deliveryDate, setDeliveryDate] = useChosenDate(unitId, offered)
 

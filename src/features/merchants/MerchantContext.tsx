@@ -39,7 +39,7 @@ export function MerchantContextProvider({ children }: { children: ReactNode }) {
 function useMerchantContextValue() {
   const customerDetails = useCustomerDetails()
   const { activeMerchantConnection: connection, activeMerchant, activeBusinessUnit } = customerDetails
-  const { merchantUuid = '', customerUuid: childCustomerUuid = '' } = connection ?? {}
+  const { merchantUuid = '', customerUuid = '' } = connection ?? {}
   const customerBusinessUnitId = activeBusinessUnit?.customerBusinessUnitUuid ?? ''
   const settings = { ...initialShopSettings, ...connection?.shopSettings }
 
@@ -50,19 +50,25 @@ function useMerchantContextValue() {
     customerBusinessUnitId,
     enabled: hasDeliverySettings,
   })
-  const hasCredit = Boolean(settings.creditBalanceEnabled && merchantUuid && childCustomerUuid)
-  const credit = useCreditBalance({ merchantUuid, childCustomerUuid, enabled: hasCredit })
+  const hasCredit = Boolean(settings.creditBalanceEnabled && merchantUuid && customerUuid)
+  const credit = useCreditBalance({ merchantUuid, childCustomerUuid: customerUuid, enabled: hasCredit })
+  const today = useToday()
 
   const partner = merchant.data?.merchant?.attributes
   const pickupDates = toDeliveryDates(activeMerchant?.pickupDates)
+  const isPickupToday = pickupDates[0] !== undefined && formatDate(pickupDates[0].date) === today
   const businessUnitDeliveryDates = toDeliveryDates(delivery.data?.data.attributes.deliveryDates)
   const merchantHasDeliveryDates = isMerchantWithDeliveryDates(activeMerchant?.key)
-  const today = useToday()
-  const firstPickup = pickupDates[0]
 
   return {
     ...settings,
+    /** Changes with each reading of the list. Who only needs the shop's ids takes `useActiveShop`. */
     customerDetails,
+    /** The business as the merchant knows it. */
+    customerUuid,
+    merchantUuid,
+    customerBusinessUnitUuid: customerBusinessUnitId,
+    merchantBusinessUnitUuid: activeMerchant?.merchantBusinessUnitUuid ?? '',
     didFail: customerDetails.didFailed || merchant.isError,
     isLoading: customerDetails.loading || merchant.isLoading || delivery.isLoading,
     activeMerchantDetails: {
@@ -78,8 +84,7 @@ function useMerchantContextValue() {
     isPickupEnabled: settings.pickupEnabled,
     isDeliveryDaySelectorEnabled: settings.deliveryDayChooserEnabled,
     pickupDates,
-    isSameDayPickupEnabled:
-      settings.sameDayPickupEnabled && firstPickup !== undefined && formatDate(firstPickup.date) === today,
+    isSameDayPickupEnabled: settings.sameDayPickupEnabled && isPickupToday,
     businessUnitDeliveryDates,
     areBusinessUnitDeliveryDatesAvailable: businessUnitDeliveryDates.length > 0,
     merchantOpeningHours: activeMerchant?.serviceTimes ?? (stableEmptyArray as Hours[]),
