@@ -36,4 +36,4 @@ export const CategoryValue = {
   OTHER: { key: 'other', translationKey: 'other', unitMap: {} as UnitMap },
 } as const
 
-export const CATEGORIES = Object.values(CategoryValue)
+export const OWN_PRODUCT_CATEGORIES = Object.values(CategoryValue)

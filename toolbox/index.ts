@@ -1,10 +1,10 @@
 export {
   allNonAPITypePackagingUnitMap,
   beveragesMap,
-  CATEGORIES,
   CategoryValue,
   foodMap,
   nonFoodMap,
+  OWN_PRODUCT_CATEGORIES,
 } from './categories'
 export { createListeners } from './createListeners'
 export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'

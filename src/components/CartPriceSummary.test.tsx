@@ -6,9 +6,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({}),
 }))
-jest.mock('../i18n/TranslationContext', () => ({
-  useAppTranslations: () => ({ i18n: { t: (key: string) => key.split('.').at(-1) } }),
-}))
+jest.mock('../i18n/TranslationContext')
 afterEach(cleanup)
 
 const euro = (value: number) => ({ value: value * 100, decimalPrecision: 2 })

@@ -31,8 +31,8 @@ export function createTextInstance<Key extends string>(locale: string, defaultLo
     translations,
     t: (key: string, options: LookupOptions = {}) => {
       const text =
-        findText(translations[texts.locale], key) ??
-        (texts.enableFallback ? findText(translations[texts.defaultLocale], key) : undefined)
+        textAt(translations[texts.locale], key) ??
+        (texts.enableFallback ? textAt(translations[texts.defaultLocale], key) : undefined)
       return text === undefined ? (options.defaultValue ?? `[${key}]`) : fill(text, options)
     },
     store: dictionaries => {
@@ -45,7 +45,7 @@ export function createTextInstance<Key extends string>(locale: string, defaultLo
 }
 
 /** The text at a key of one dictionary. Lists are read like groups: the last part of the key is the position. */
-export function findText(texts: Texts | undefined, key: string): string | undefined {
+function textAt(texts: Texts | undefined, key: string): string | undefined {
   let found: unknown = texts
   for (const part of key.split('.')) {
     if (!isObject(found) || !Object.hasOwn(found, part)) return undefined

@@ -1,13 +1,13 @@
 import { i18nRef, translate } from '../i18n/translate'
-import { formatDate as formatByPattern } from './formatDate'
+import { formatDate } from './formatDate'
 import { areDatesTheSame } from './sameDay'
 
 // Dates as people read them; what services are asked with comes from `formatDate.ts`.
 
-export const formatToDate = (date = new Date()) => formatByPattern(date, 'dd.MM.yyyy')
+export const formatToDate = (date = new Date()) => formatDate(date, 'dd.MM.yyyy')
 
 /** The day in the app's language: "Dienstag 05.03.2024", or "Heute 05.03.2024". */
-export function formatDate(date: Date, now = new Date()): string {
+export function formatDay(date: Date, now = new Date()): string {
   const weekday = areDatesTheSame(date, now)
     ? translate('global.today')
     : date.toLocaleDateString(i18nRef.current?.locale, { weekday: 'long' })

@@ -5,9 +5,7 @@ import { OneTextInputBottomSheet } from './OneTextInputBottomSheet'
 jest.mock('./BottomSheet', () => ({
   BottomSheet: Object.assign(({ children }: { children: ReactNode }) => children, { XButton: () => null }),
 }))
-jest.mock('../../i18n/TranslationContext', () => ({
-  useAppTranslations: () => ({ i18n: { t: (key: string) => key } }),
-}))
+jest.mock('../../i18n/TranslationContext')
 
 const onSubmit = jest.fn()
 const sheet = (props: Partial<ComponentProps<typeof OneTextInputBottomSheet>>) => (

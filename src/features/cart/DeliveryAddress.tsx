@@ -1,9 +1,10 @@
-import { NON_BREAKING_SPACE, PencilIcon } from '@brenvo/design-system'
+import { PencilIcon } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../components/buttons/IconButton'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { cartAddress } from '../../utils/addresses'
 import { COLOUR_BACKGROUND_40 } from '../../utils/constants'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
@@ -13,15 +14,7 @@ export function DeliveryAddress({ onEdit }: { onEdit?: () => void }) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { activeBusinessUnit: unit, activeMerchant } = customerDetails
-  const address = unit?.address
   const title = i18n.t('cartListScreen.deliveryAddress')
-  const lines = [
-    unit?.name && (address ? unit.name : '-'),
-    unit?.name2 && (address ? unit.name2 : '-'),
-    address?.name1,
-    [address?.street, address?.houseNumber].filter(Boolean).join(NON_BREAKING_SPACE),
-    [address?.zip, address?.city].filter(Boolean).join(NON_BREAKING_SPACE),
-  ].filter(Boolean)
 
   return (
     <View style={styles.block}>
@@ -39,7 +32,7 @@ export function DeliveryAddress({ onEdit }: { onEdit?: () => void }) {
         )}
       </View>
       <Text variant="copyNewRegular" testID="delivery-address" style={styles.box}>
-        {lines.join('\n')}
+        {cartAddress(unit)}
       </Text>
     </View>
   )

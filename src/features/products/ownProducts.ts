@@ -1,4 +1,4 @@
-import { allNonAPITypePackagingUnitMap, CATEGORIES, CategoryValue } from '@brenvo/toolbox'
+import { allNonAPITypePackagingUnitMap, CategoryValue, OWN_PRODUCT_CATEGORIES } from '@brenvo/toolbox'
 import type { AppTexts } from '../../i18n/translate'
 
 // Products that customers keep themselves, for merchants without an integration.
@@ -9,7 +9,7 @@ export function getSelectedTypePackagingUnits(
   packaging = '',
 ): [packagings: string[], textGroup: string] {
   const { OTHER, BEVERAGES } = CategoryValue
-  const known = category === '' ? BEVERAGES : CATEGORIES.find(({ key }) => key === category)
+  const known = category === '' ? BEVERAGES : OWN_PRODUCT_CATEGORIES.find(({ key }) => key === category)
   if (!known || known === OTHER) return [[packaging], category]
   return [Object.values(known.unitMap), known.translationKey]
 }

@@ -18,10 +18,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ navigate: mockNavigate }),
 }))
 jest.mock('../DeliveryDateContext', () => ({ useDeliveryDateContext: () => mockDates }))
-jest.mock('../../../i18n/TranslationContext', () => {
-  const texts = { i18n: { t: (key: string) => key } }
-  return { useAppTranslations: () => texts }
-})
+jest.mock('../../../i18n/TranslationContext')
 
 test('a day that is no longer offered neither changes nor loses the choice', () => {
   const onChange = jest.fn()

@@ -1,9 +1,9 @@
 import { useDeliveryDateCountdown } from '../../../components/hooks/useDeliveryDateCountdown'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { AppTexts } from '../../../i18n/translate'
-import { formatDate, formatDateIgnoreTimezone, formatToDate } from '../../../utils/dateTexts'
+import { formatDateIgnoreTimezone, formatDay, formatToDate } from '../../../utils/dateTexts'
 import type { DeliveryDate } from '../../../utils/deliveryDates'
-import { DATE_TIME_PATTERN, formatDate as formatByPattern } from '../../../utils/formatDate'
+import { DATE_TIME_PATTERN, formatDate } from '../../../utils/formatDate'
 import { useToday } from '../../../utils/useToday'
 import { type DateTileProps, DeliveryDatePicker } from './DeliveryDatePicker'
 
@@ -17,7 +17,7 @@ function makeCopy({ t }: AppTexts, kind: Kind, date: Date | undefined, today: st
       : (`components.deliveryDatePicker.${kind}.selectedDeliveryDate` as const)
   return {
     calendarTileText: date
-      ? formatDate(date, new Date(today))
+      ? formatDay(date, new Date(today))
       : t(`components.deliveryDatePicker.${kind}.description`),
     selectedDeliveryDate: date ? t(selected, { deliveryDate: formatToDate(date) }) : '',
     changeDeliveryDateButtonLabel: t(`components.deliveryDatePicker.${kind}.change`),
@@ -34,7 +34,7 @@ export function DeliveryDatePickerVariantMirel({ selectedDeliveryDate, ...tile }
   const copy = makeCopy(i18n, 'mirel', date, useToday())
 
   const state = isInvalid ? 'invalid' : willBeInvalidSoon ? 'invalidSoon' : 'default'
-  const cutOffTime = willBeInvalidSoon ? countdown : deadLine && formatByPattern(deadLine, DATE_TIME_PATTERN)
+  const cutOffTime = willBeInvalidSoon ? countdown : deadLine && formatDate(deadLine, DATE_TIME_PATTERN)
   return (
     <DeliveryDatePicker
       {...tile}

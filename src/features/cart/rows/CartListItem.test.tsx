@@ -6,9 +6,7 @@ import { CartListItem, type CartListItemProps, type CartRow } from './CartListIt
 jest.mock('../../../components/swipe/Swipeable', () => ({
   Swipeable: ({ children }: { children: ReactNode }) => children,
 }))
-jest.mock('../../../i18n/TranslationContext', () => ({
-  useAppTranslations: () => ({ i18n: { t: (key: string) => key.split('.').at(-1) } }),
-}))
+jest.mock('../../../i18n/TranslationContext')
 jest.mock('../../../data/cart/cartHooks', () => ({ useIsCartItemSettled: () => true }))
 
 const HOUR = 3_600_000

@@ -6,7 +6,7 @@ import { Routes } from '../../../navigation/routes'
 import { useHasRoute } from '../../../navigation/useHasRoute'
 import { BrenvoCycle } from '../../../theme/pictures/BrenvoCycle'
 import { useMerchantContext } from '../MerchantContext'
-import { type MerchantInfo, TextWithLink } from './TextWithLink'
+import { type MerchantInfo, PendingConnectionText } from './PendingConnectionText'
 import { useDeleteInactiveMerchantConnection } from './useDeleteInactiveMerchantConnection'
 
 type Props = {
@@ -33,7 +33,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
       image={<BrenvoCycle />}
       overline={i18n.t(`${texts}.title`)}
       title={i18n.t(`${texts}.subtitle`, { customerNumber })}
-      paragraph={<TextWithLink merchantInfo={merchantInfo} />}
+      paragraph={<PendingConnectionText merchantInfo={merchantInfo} />}
       buttons={[
         cardIndex === 0 && canSearch && (
           <Button

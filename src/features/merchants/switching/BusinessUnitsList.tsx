@@ -3,7 +3,7 @@ import { ChevronRight, Container, DrillDownElement, ListHeader, Tag, UnitCard } 
 import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { theme } from '../../../theme/theme'
-import { concatStrings } from '../../../utils/concatStrings'
+import { shortAddress } from '../../../utils/addresses'
 import { isMerchantDeactivated } from '../connectionState'
 import { useDeleteInactiveMerchantConnection } from '../connections/useDeleteInactiveMerchantConnection'
 import { useMerchantContext } from '../MerchantContext'
@@ -132,7 +132,7 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
             type={getUnitCardType(units.length, index)}
             variation={getUnitCartVariation(connection, unit.customerBusinessUnitUuid === activeUnitId)}
             title={unit.name2 ? `${unit.name} / ${unit.name2}` : unit.name}
-            address={addressOf(unit)}
+            address={shortAddress(unit.address)}
             disabled={isMerchantDeactivated(connection.customerConnectionStatus)}
             pendingProps={pendingProps}
             onPress={() => onPress(unit)}
@@ -141,13 +141,6 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
       </View>
     </Container>
   )
-}
-
-/** Without the country, which would push the town out of the card. */
-function addressOf({ address }: Unit) {
-  const { street, houseNumber, zip, city } = address ?? {}
-  const parts = [concatStrings(street, houseNumber), concatStrings(zip, city)]
-  return parts.filter(Boolean).join(', ') || '-'
 }
 
 const styles = StyleSheet.create({ block: { padding: theme.spacing[3] } })

@@ -6,10 +6,7 @@ import type { MappedCartItem } from '../salesUnits/salesUnitAmounts'
 import { ListItemWithSalesUnits } from './ListItemWithSalesUnits'
 import { usePrepareSalesUnits } from './usePrepareSalesUnits'
 
-jest.mock('../../../i18n/TranslationContext', () => {
-  const texts = { i18n: { t: (key: string) => key } }
-  return { useAppTranslations: () => texts }
-})
+jest.mock('../../../i18n/TranslationContext')
 jest.mock('../../../services/monitoringQueue', () => ({ addToMonitoringQueue: jest.fn() }))
 jest.mock('./usePrepareSalesUnits', () => {
   const { usePrepareSalesUnits } = jest.requireActual('./usePrepareSalesUnits')
@@ -105,16 +102,16 @@ describe('a row that is handed', () => {
   test('another day after a refusal can be ordered from again', () => {
     jest.useFakeTimers({ now: new Date(2026, 2, 5, 11, 59) })
     const { rerender } = render(row(product('fisch', new Date(2026, 2, 5, 12).toISOString())))
-    expect(screen.getByText('merchantShopScreen.cutoffTime')).toBeTruthy()
+    expect(screen.getByText('cutoffTime')).toBeTruthy()
 
     jest.setSystemTime(new Date(2026, 2, 5, 12, 1))
     press('plus-fisch-KA')
-    expect(screen.getByText('merchantShopScreen.cutOffTimeExceeded')).toBeTruthy()
+    expect(screen.getByText('cutOffTimeExceeded')).toBeTruthy()
     expect(screen.getByTestId('plus-fisch-KA')).toHaveProperty('disabled', true)
     expect(changes.mock.calls.splice(0)).toEqual([['fisch', 0]])
 
     rerender(row(product('fisch', new Date(2026, 2, 6, 12).toISOString()), 7))
-    expect(screen.queryByText('merchantShopScreen.cutOffTimeExceeded')).toBeNull()
+    expect(screen.queryByText('cutOffTimeExceeded')).toBeNull()
     press('plus-fisch-KA')
     expect(changes.mock.calls.splice(0)).toEqual([['fisch', 1]])
   })

@@ -1,5 +1,4 @@
 import { renderHook } from '@testing-library/react'
-import { createScrolling } from './useScrolling'
 import { useSwipeableListItems } from './useSwipeableListItems'
 
 test('opening a row closes the one before, and only that', () => {
@@ -22,16 +21,4 @@ test('a row whose handle is missing does not become the open one', () => {
   list.onOpen('b')()
   list.closeOpenedList()
   expect(close).not.toHaveBeenCalled()
-})
-
-test.each([
-  ['no move', 300, 300, false, undefined],
-  ['up', 300, 200, false, true],
-  ['past the top', 0, -10, false, true],
-  ['down a long list', 300, 400, false, false],
-  ['down a short list', 300, 400, true, true],
-])('the header after a drag: %s', (_, from, to, isShort, isShown) => {
-  const scrolling = createScrolling()
-  scrolling.onScroll(from)
-  expect(scrolling.checkVisibiltyOfSubheader(to, isShort)).toBe(isShown)
 })

@@ -9,7 +9,11 @@ import { callNumber, mailTo } from '../../../utils/links'
 export type MerchantInfo = { email: string; phoneNumber: string }
 
 /** What happens with a request, and whom one can ask. */
-export function TextWithLink({ merchantInfo: { email, phoneNumber } }: { merchantInfo: MerchantInfo }) {
+export function PendingConnectionText({
+  merchantInfo: { email, phoneNumber },
+}: {
+  merchantInfo: MerchantInfo
+}) {
   const { i18n } = useAppTranslations(['i18n'])
   const texts = 'merchantHomeScreen.merchantWithPendingConnection'
   const writeToSupport = () => mailTo(i18n.t('businessUnitScreen.invalidCustomerNumber.serviceEmail'))

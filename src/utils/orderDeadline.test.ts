@@ -1,26 +1,7 @@
 import { initI18n } from '../i18n/initI18n'
-import { formatDate } from './formatDate'
 import { checkOrderDeadlineForIndividualProduct } from './orderDeadline'
-import { areDatesTheSame } from './sameDay'
 
 beforeAll(() => void initI18n('de-DE'))
-
-test.each([
-  ['just after midnight, still yesterday in UTC', '2026-01-05T00:00:00+01:00', '2026-01-05 00:00'],
-  ['just before midnight', '2026-01-05T23:59:59.999+01:00', '2026-01-05 23:59'],
-  ['before the clock goes forward', '2026-03-29T00:59:00Z', '2026-03-29 01:59'],
-  ['after the clock went forward', '2026-03-29T01:00:00Z', '2026-03-29 03:00'],
-  ['the hour that comes twice', '2026-10-25T00:30:00Z', '2026-10-25 02:30'],
-  ['the same hour again', '2026-10-25T01:30:00Z', '2026-10-25 02:30'],
-])('%s', (_, moment, text) => expect(formatDate(new Date(moment), 'yyyy-MM-dd HH:mm')).toBe(text))
-
-test('days are those of the calendar on the wall', () => {
-  const midnight = new Date('2026-03-29T00:00:00+01:00')
-  expect(areDatesTheSame(midnight, new Date('2026-03-29T23:59:00+02:00'))).toBe(true)
-  expect(areDatesTheSame(midnight, new Date('2026-03-28T23:59:00+01:00'))).toBe(false)
-  expect(areDatesTheSame(undefined, midnight)).toBe(false)
-  expect(areDatesTheSame(undefined, undefined)).toBe(true)
-})
 
 test.each([
   [

@@ -1,12 +1,26 @@
 import { GlobeIcon } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
+import { getCodeFromLocale } from '../../i18n/languages'
+import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { Touchable } from '../buttons/Touchable'
+import { useLanguagePopup } from '../popup/LanguagePopup'
+
+/** Shows the app's language, where it can be changed before anyone has signed in. */
+export function ChangeLanguageHeaderButton() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const chooseLanguage = useLanguagePopup()
+  return (
+    <LanguageSwitchHeaderButton
+      currentLocale={getCodeFromLocale(i18n.locale).toUpperCase()}
+      onPress={chooseLanguage}
+    />
+  )
+}
 
 type Props = { /** "DE", "EN" or "TR". */ currentLocale: string; onPress: () => void }
 
-/** Shows the app's language, where it can be changed before anyone has signed in. */
 export const LanguageSwitchHeaderButton = ({ currentLocale, onPress }: Props) => (
   <Touchable hitSlop={8} onPress={onPress} style={styles.button}>
     <Text variant="copyMedium" testID="current-language-text" style={{ color: theme.colors.plum[50] }}>

@@ -1,0 +1,40 @@
+import { cartAddress, concatAddress, orderAddress, shortAddress } from './addresses'
+
+const address = {
+  street: 'Hauptstraße',
+  houseNumber: '5',
+  zip: '10115',
+  city: 'Berlin',
+  country: 'Deutschland',
+}
+
+test.each([
+  [address, 'Hauptstraße 5, 10115 Berlin, Deutschland'],
+  [{ ...address, houseNumber: undefined }, 'Hauptstraße, 10115 Berlin, Deutschland'],
+  [{ ...address, country: undefined }, 'Hauptstraße 5, 10115 Berlin,'],
+  [{ ...address, street: '', houseNumber: undefined }, ', 10115 Berlin, Deutschland'],
+  [undefined, '-'],
+])('an address stands on one line', (given, line) => expect(concatAddress(given)).toBe(line))
+
+const unit = { name: 'Bar', name2: 'Keller', address: { ...address, name: 'Sonne GmbH', name1: 'Hinterhof' } }
+const place = 'Hauptstraße\u00a05\n10115\u00a0Berlin'
+
+test.each([
+  [
+    'whole',
+    unit,
+    [
+      'Hauptstraße 5, 10115 Berlin',
+      `Bar\nKeller\nHinterhof\n${place}`,
+      `Sonne GmbH\nKeller\n${place}\nHinterhof`,
+    ],
+  ],
+  [
+    'only a town',
+    { ...unit, address: { city: 'Berlin' } },
+    ['Berlin', 'Bar\nKeller\nBerlin', 'Keller\nBerlin'],
+  ],
+  ['missing', { ...unit, address: undefined }, ['-', '-\n-', '']],
+])('on a card, in the cart and in an order, the address is %s', (_, given, texts) => {
+  expect([shortAddress(given.address), cartAddress(given), orderAddress(given)]).toEqual(texts)
+})

@@ -1,0 +1,18 @@
+import { convertProductAggregationsToFilters } from './filters'
+
+test('what a search found becomes the groups of the filter', () => {
+  const values = [{ key: 'OFFER', doc_count: 2 }]
+  const flags = [...values, { key: 'SHORT_TERM_NOT_AVAILABLE', doc_count: 1 }]
+  const groups = convertProductAggregationsToFilters({
+    flags: { values: flags },
+    resolvedAvailability: { values },
+    certificationsOffer: {},
+    brand: { values },
+  })
+  expect(groups).toEqual([
+    { name: 'brand', type: 'MULTI_SELECT', values },
+    { name: 'certificationsOffer', type: 'MULTI_SELECT', values: [] },
+    { name: 'available', type: 'SINGLE_SELECT', values },
+    { name: 'tags', type: 'MULTI_SELECT', values },
+  ])
+})

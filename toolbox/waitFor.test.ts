@@ -1,0 +1,9 @@
+import { waitFor } from './waitFor'
+
+test('waiting ends with the first answer, or after the last try', async () => {
+  const check = jest.fn().mockReturnValueOnce(0).mockResolvedValueOnce('there')
+  await expect(waitFor(check, { retriesLimit: 3 })).resolves.toBe('there')
+  const never = jest.fn(() => false)
+  await expect(waitFor(never, { retriesLimit: 3 })).rejects.toBe('Retries limit is reached')
+  expect([check.mock.calls.length, never.mock.calls.length]).toEqual([2, 3])
+})
