@@ -219,6 +219,17 @@ test('copies belong to one person: kept without him, deleted by the next one', a
   expect(startApp(store).open()).toEqual([])
 })
 
+test('a payment finds room in a full store, and comes back for nobody but who made it', () => {
+  const store = createStore(2000)
+  const { client, persistence } = startApp(store)
+  client.setQueryData(['list'], 'x'.repeat(1500))
+  persistence.flush()
+  const payment = { checkoutId: 'chk', comment: 'x'.repeat(600) }
+  persistence.keepPayment('bar', payment)
+  expect(startApp(store).persistence.payments()).toEqual([payment])
+  expect(startApp(store, 'ben').persistence.payments()).toEqual([])
+})
+
 test('a full store loses what can be read again, and keeps every change', async () => {
   const store = createStore(2000)
   const { client, make, persistence } = startApp(store)

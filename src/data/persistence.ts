@@ -17,6 +17,7 @@ const ALL = 'data/'
 const USER = `${ALL}user`
 const CHANGES = `${ALL}changes/`
 const AMOUNTS = `${ALL}amounts/`
+const PAYMENTS = `${ALL}payments/`
 const CACHE = `${ALL}${VERSION}/`
 const QUERIES = `${CACHE}queries/`
 export const GRAPHQL_COPY = `${CACHE}graphql`
@@ -165,6 +166,12 @@ export function createPersistence(client: QueryClient, store: Store) {
     }
   }
 
+  const readAll = <Copy>(kind: string) =>
+    store
+      .getAllKeys()
+      .filter(name => name.startsWith(kind))
+      .flatMap(name => read<Copy>(name) ?? [])
+
   function forget() {
     for (const name of store.getAllKeys()) if (name.startsWith(ALL)) store.remove(name)
   }
@@ -179,11 +186,12 @@ export function createPersistence(client: QueryClient, store: Store) {
     keepAmount: (subject: string, change: CartChange) =>
       user && put(AMOUNTS + subject, JSON.stringify(change)),
     forgetAmount: (subject: string) => store.remove(AMOUNTS + subject),
-    amounts: () =>
-      store
-        .getAllKeys()
-        .filter(name => name.startsWith(AMOUNTS))
-        .flatMap(name => read<CartChange>(name) ?? []),
+    amounts: () => readAll<CartChange>(AMOUNTS),
+    /** Stores what a cart may have been paid with, until its order is placed. */
+    keepPayment: (subject: string, payment: object) =>
+      user && put(PAYMENTS + subject, JSON.stringify(payment)),
+    forgetPayment: (subject: string) => store.remove(PAYMENTS + subject),
+    payments: <Payment>() => readAll<Payment>(PAYMENTS),
     /** Deletes all copies. */
     forget,
     /** Brings back what this person's last run left behind, and deletes what belongs to another. */
@@ -193,7 +201,7 @@ export function createPersistence(client: QueryClient, store: Store) {
       const stored = store.getAllKeys().filter(name => name.startsWith(ALL) && name !== USER)
       for (const name of stored) {
         if (name.startsWith(QUERIES)) restoreQuery(name)
-        else if (![CHANGES, AMOUNTS, CACHE].some(kind => name.startsWith(kind))) store.remove(name)
+        else if (![CHANGES, AMOUNTS, PAYMENTS, CACHE].some(kind => name.startsWith(kind))) store.remove(name)
       }
       restoreChanges(stored.filter(name => name.startsWith(CHANGES)))
       user = newUser
