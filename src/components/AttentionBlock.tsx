@@ -1,4 +1,4 @@
-import { ClockIcon, Container, ExclamationIconOutline, Text } from '@brenvo/design-system'
+import { ClockIcon, Container, ExclamationIconOutline, Text as LibraryText } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { theme } from '../theme/theme'
 
@@ -18,8 +18,8 @@ export function AttentionBlock({ body, title, mode = 'info', icon = 'exclamation
     <Container row alignItems="flex-start" gap="2" style={[styles.block, mode === 'warn' && styles.warn]}>
       <Icon color={colors.text.static.base} />
       <Container flex gap="3">
-        {title ? <Text variant="copyMediumBold">{title}</Text> : null}
-        <Text variant="copyMediumMedium">{body}</Text>
+        {title ? <LibraryText variant="copyMediumBold">{title}</LibraryText> : null}
+        <LibraryText variant="copyMediumMedium">{body}</LibraryText>
       </Container>
     </Container>
   )

@@ -1,4 +1,4 @@
-import { Banner, BannerSlider, Button, Dialog } from '@brenvo/design-system'
+import { BannerSlider, Dialog, Banner as LibraryBanner, Button as LibraryButton } from '@brenvo/design-system'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { Text } from '../theme/Text'
@@ -31,11 +31,11 @@ export function BannerPage() {
         </View>
         <BannerSlider banners={banners.slice(0, 1)} isPlaying />
         <Example title="Banner">
-          <Banner imageUrl={picture(green[20])} />
-          <Banner imageUrl="/missing.png" />
+          <LibraryBanner imageUrl={picture(green[20])} />
+          <LibraryBanner imageUrl="/missing.png" />
         </Example>
         <Example title="Dialog">
-          <Button type="primary" text="Dialog" onPress={() => setIsAsking(true)} />
+          <LibraryButton type="primary" text="Dialog" onPress={() => setIsAsking(true)} />
         </Example>
       </Page>
       <Dialog
@@ -44,8 +44,8 @@ export function BannerPage() {
         content="Die Wochenbestellung mit 40 Artikeln wird gelöscht."
         onClose={() => setIsAsking(false)}
         actions={[
-          <Button key="no" type="secondary" text="Behalten" onPress={() => setIsAsking(false)} />,
-          <Button key="yes" type="error" text="Löschen" onPress={() => setIsAsking(false)} />,
+          <LibraryButton key="no" type="secondary" text="Behalten" onPress={() => setIsAsking(false)} />,
+          <LibraryButton key="yes" type="error" text="Löschen" onPress={() => setIsAsking(false)} />,
         ]}
       />
     </View>

@@ -1,4 +1,11 @@
-import { Button, type ButtonProps, Container, Divider, Spacer, TrashBinIcon } from '@brenvo/design-system'
+import {
+  type ButtonProps,
+  Container,
+  Divider,
+  Button as LibraryButton,
+  Spacer,
+  TrashBinIcon,
+} from '@brenvo/design-system'
 import { Text } from '../theme/Text'
 import { type TextVariant, textStyles } from '../theme/textStyles'
 import { Example, Page } from './Page'
@@ -18,10 +25,16 @@ export function BasePage() {
         <Example key={type} title={`Button ${type}`}>
           <Container row gap="2" flexWrap="wrap">
             {states.map(([text, props]) => (
-              <Button key={text} type={type} text={text} icon={<TrashBinIcon width={20} />} {...props} />
+              <LibraryButton
+                key={text}
+                type={type}
+                text={text}
+                icon={<TrashBinIcon width={20} />}
+                {...props}
+              />
             ))}
           </Container>
-          <Button type={type} text="Geschäftsführerverantwortlichkeitserklärung bestätigen" />
+          <LibraryButton type={type} text="Geschäftsführerverantwortlichkeitserklärung bestätigen" />
         </Example>
       ))}
       <Example title="Divider: light, half, dark">

@@ -3,17 +3,17 @@ import {
   BadgeCounter,
   Checkbox,
   Container,
+  RadioButton as LibraryRadioButton,
+  ToggleButton as LibraryToggleButton,
   ParentSwitch,
   PencilIcon,
   ProgressPillBar,
-  RadioButton,
   SegmentedControl,
   Skeleton,
   SwitchButton,
   SwitchIcon,
   Tag,
   type TagProps,
-  ToggleButton,
 } from '@brenvo/design-system'
 import { useState } from 'react'
 import { Text } from '../theme/Text'
@@ -45,14 +45,14 @@ export function ChoicePage() {
       </Example>
       <Example title="RadioButton">
         {states.map(state => (
-          <RadioButton key={JSON.stringify(state)} text="Lieferung" icon isActive={isOn} {...state} />
+          <LibraryRadioButton key={JSON.stringify(state)} text="Lieferung" icon isActive={isOn} {...state} />
         ))}
-        <RadioButton text={long} onPress={() => setIsOn(!isOn)} />
-        <RadioButton.Skeleton />
+        <LibraryRadioButton text={long} onPress={() => setIsOn(!isOn)} />
+        <LibraryRadioButton.Skeleton />
       </Example>
       <Example title="ToggleButton, SegmentedControl">
-        <ToggleButton value={isOn} onValueChange={setIsOn} />
-        <ToggleButton value={isOn} disabled />
+        <LibraryToggleButton value={isOn} onValueChange={setIsOn} />
+        <LibraryToggleButton value={isOn} disabled />
         <SegmentedControl
           segments={[
             { text: 'Bar', icon: PencilIcon },

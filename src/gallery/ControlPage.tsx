@@ -1,4 +1,4 @@
-import { Button, Container, PlusIcon } from '@brenvo/design-system'
+import { Container, Button as LibraryButton, PlusIcon } from '@brenvo/design-system'
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { DeleteActionButton, EditActionButton } from '../components/buttons/ActionButton'
@@ -128,7 +128,7 @@ export function ControlPage() {
             <LoadingOverlay loading={isRetrying} showRetry retry={() => setIsRetrying(true)} />
           </Veiled>
           <Container row>
-            <Button
+            <LibraryButton
               type="primary"
               icon={<PlusIcon width={20} />}
               text="Full screen"

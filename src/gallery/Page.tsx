@@ -1,4 +1,4 @@
-import { Container, Divider, Text } from '@brenvo/design-system'
+import { Container, Divider, Text as LibraryText } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import { theme } from '../theme/theme'
@@ -13,9 +13,9 @@ export function Example({ title, children }: { title: string; children: ReactNod
   return (
     <>
       <Container gap="3" style={{ paddingHorizontal: spacing.screenMargin, paddingVertical: spacing[6] }}>
-        <Text variant="captionMediumBold" style={{ color: theme.colors.gray[60] }}>
+        <LibraryText variant="captionMediumBold" style={{ color: theme.colors.gray[60] }}>
           {title}
-        </Text>
+        </LibraryText>
         {children}
       </Container>
       <Divider />

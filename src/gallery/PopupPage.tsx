@@ -1,4 +1,4 @@
-import { Button, Container, InfoIcon } from '@brenvo/design-system'
+import { Container, InfoIcon, Button as LibraryButton } from '@brenvo/design-system'
 import { useState } from 'react'
 import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider, usePopupContext } from '../components/popup/PopupContext'
@@ -44,7 +44,7 @@ function PopupButtons() {
     <>
       <Container row gap="2" flexWrap="wrap">
         {Object.entries(popups).map(([name, popup]) => (
-          <Button
+          <LibraryButton
             key={name}
             small
             type="primary"
@@ -52,7 +52,7 @@ function PopupButtons() {
             onPress={() => showPopup({ id: name, ...popup })}
           />
         ))}
-        <Button
+        <LibraryButton
           small
           type="secondary"
           text="all in a row"
@@ -85,7 +85,7 @@ function SnackbarButtons() {
     <>
       <Container row gap="2" flexWrap="wrap">
         {Object.entries({ ...messages, action: withAction }).map(([name, message]) => (
-          <Button key={name} small type="primary" text={name} onPress={() => showSnackbar(message)} />
+          <LibraryButton key={name} small type="primary" text={name} onPress={() => showSnackbar(message)} />
         ))}
       </Container>
       <Text testID="undone">Undone: {undone}</Text>

@@ -1,23 +1,23 @@
 import {
-  Button,
-  Card,
   type CardType,
   ChevronRight,
   Container,
-  DeleteActionButton,
   DrillDownElement,
   type DrillDownPosition,
-  EditActionButton,
   FormInputButton,
-  Header,
   HeaderButton,
+  Button as LibraryButton,
+  Card as LibraryCard,
+  DeleteActionButton as LibraryDeleteActionButton,
+  EditActionButton as LibraryEditActionButton,
+  Header as LibraryHeader,
+  Swipeable as LibrarySwipeable,
+  Tile as LibraryTile,
   ListHeader,
   NotificationsIcon,
   PencilIcon,
   SearchIcon,
-  Swipeable,
   SwipeableListItem,
-  Tile,
   UnitCard,
 } from '@brenvo/design-system'
 import { View } from 'react-native'
@@ -28,7 +28,10 @@ import { Example, Page } from './Page'
 const chevron = <ChevronRight width={20} color={theme.colors.plum[50]} />
 const positions: DrillDownPosition[] = ['top', 'middle', 'bottom']
 const long = 'Getränkefachgroßhandelsgesellschaft Sonnenfink am Hafen'
-const buttons = [() => <EditActionButton key="edit" />, () => <DeleteActionButton key="delete" />]
+const buttons = [
+  () => <LibraryEditActionButton key="edit" />,
+  () => <LibraryDeleteActionButton key="delete" />,
+]
 const cards: CardType[] = ['elevated', 'filled', 'outlined']
 const address = 'Mondgasse 7, 01234 Fabelstadt'
 
@@ -100,14 +103,14 @@ export function RowPage() {
         <ListHeader title="Gesperrt" disabled />
       </Example>
       <Example title="Tile">
-        <Tile
+        <LibraryTile
           statusText="In Lieferung"
           title="Bestellung 812"
           bodyPrimaryText="Getränke Funkelwald"
           bodySecondaryText="11.03.2026, 09:30 Uhr"
           bottomText="107,76 €"
         />
-        <Tile title={long} disabled />
+        <LibraryTile title={long} disabled />
       </Example>
       <Example title="FormInputButton, HeaderButton">
         <View style={{ backgroundColor: theme.colors.smoke[100], padding: theme.spacing[4] }}>
@@ -117,11 +120,11 @@ export function RowPage() {
       </Example>
       <Example title="Swipe to the left">
         <View style={{ height: 72 }}>
-          <Swipeable actionButtonsList={buttons} actionButtonWidth={60} itemId="1" testID="swipeable">
+          <LibrarySwipeable actionButtonsList={buttons} actionButtonWidth={60} itemId="1" testID="swipeable">
             <View style={{ height: 72, padding: theme.spacing[4], backgroundColor: theme.colors.smoke[100] }}>
               <Text variant="copySemiBold">Swipeable</Text>
             </View>
-          </Swipeable>
+          </LibrarySwipeable>
         </View>
         <SwipeableListItem
           name={long}
@@ -134,20 +137,20 @@ export function RowPage() {
       </Example>
       {cards.map(type => (
         <Example key={type} title={`Card ${type}`}>
-          <Card
+          <LibraryCard
             type={type}
             overline="Noch keine Listen"
             title="Lege deine erste Bestellliste an"
             paragraph="Mit Listen bestellst du in einer Minute, was du jede Woche brauchst."
             cardIcon={<PencilIcon width={16} />}
-            buttons={[<Button key="go" type="primary" text="Liste anlegen" />]}
+            buttons={[<LibraryButton key="go" type="primary" text="Liste anlegen" />]}
             onPress={() => undefined}
           />
         </Example>
       ))}
       <Example title="Header">
-        <Header title="Warenkorb" rightIcon={<SearchIcon />} logo={<PencilIcon />} />
-        <Header title="Warenkorb" rightIcon={<SearchIcon />} isScrolled />
+        <LibraryHeader title="Warenkorb" rightIcon={<SearchIcon />} logo={<PencilIcon />} />
+        <LibraryHeader title="Warenkorb" rightIcon={<SearchIcon />} isScrolled />
         <Container />
       </Example>
     </Page>

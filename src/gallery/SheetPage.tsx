@@ -2,9 +2,9 @@ import {
   BottomSheetDRUMO,
   type BottomSheetHandle,
   type BottomSheetProps,
-  Button,
   Container,
-  Text,
+  Button as LibraryButton,
+  Text as LibraryText,
 } from '@brenvo/design-system'
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
@@ -13,9 +13,9 @@ import { Example, Page } from './Page'
 
 const lines = (count: number) =>
   [...Array(count).keys()].map(line => (
-    <Text key={line} variant="copyMediumRegular" style={{ paddingVertical: theme.spacing[3] }}>
+    <LibraryText key={line} variant="copyMediumRegular" style={{ paddingVertical: theme.spacing[3] }}>
       Getränkefachgroßhandelsgesellschaft {line + 1}
-    </Text>
+    </LibraryText>
   ))
 
 const sheets: Record<string, BottomSheetProps> = {
@@ -36,9 +36,15 @@ export function SheetPage() {
       <Page>
         <Example title="BottomSheetDRUMO">
           {Object.keys(sheets).map(name => (
-            <Button key={name} type="primary" text={name} testID={name} onPress={() => setOpen(name)} />
+            <LibraryButton
+              key={name}
+              type="primary"
+              text={name}
+              testID={name}
+              onPress={() => setOpen(name)}
+            />
           ))}
-          <Text testID="log">{log.join(' ')}</Text>
+          <LibraryText testID="log">{log.join(' ')}</LibraryText>
         </Example>
       </Page>
       {open && (
@@ -55,7 +61,7 @@ export function SheetPage() {
               />
             )
           }
-          footer={() => open === 'footer' && <Button type="primary" text="Anwenden" onPress={close} />}
+          footer={() => open === 'footer' && <LibraryButton type="primary" text="Anwenden" onPress={close} />}
           onCloseBySwiping={() => note('swiped')}
           onClose={() => {
             note('closed')

@@ -1,4 +1,4 @@
-import { Button, PlusIcon } from '@brenvo/design-system'
+import { Button as LibraryButton, PlusIcon } from '@brenvo/design-system'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { theme } from '../../theme/theme'
 import { withEvent } from './withEvent'
@@ -17,7 +17,7 @@ const ICON_CONTAINER_SIZE = 40
 /** A row that adds another one of the things above it. */
 export function AddButton({ title, onPress, analyticsEvent, style, ...rest }: Props) {
   return (
-    <Button
+    <LibraryButton
       {...rest}
       type="secondary"
       text={title}

@@ -3,7 +3,7 @@ import {
   type ContainerProps,
   INITIAL_BOTTOM_INSET,
   INITIAL_TOP_INSET,
-  Text,
+  Text as LibraryText,
 } from '@brenvo/design-system'
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useState } from 'react'
@@ -137,9 +137,9 @@ function OnlyPaddings({ flexible, style, ...rest }: PaddingsProps) {
 /** The large heading with which the screens of the account begin. */
 function TemporaryDisplayHeader({ heading }: { heading: string }) {
   return (
-    <Text variant="headingDisplay1" role="heading" style={styles.displayHeading}>
+    <LibraryText variant="headingDisplay1" role="heading" style={styles.displayHeading}>
       {heading}
-    </Text>
+    </LibraryText>
   )
 }
 

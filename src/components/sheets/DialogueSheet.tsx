@@ -1,4 +1,4 @@
-import { type BottomSheetHandle, Container, Text } from '@brenvo/design-system'
+import { type BottomSheetHandle, Container, Text as LibraryText } from '@brenvo/design-system'
 import type { ReactNode, Ref } from 'react'
 import { StyleSheet } from 'react-native'
 import { theme } from '../../theme/theme'
@@ -23,10 +23,10 @@ export function DialogueSheet({ title, hint, onClosePress, children, ...sheet }:
     >
       <Container gap="6" style={styles.content}>
         <Container gap="2">
-          <Text variant="headingDisplay2" role="heading">
+          <LibraryText variant="headingDisplay2" role="heading">
             {title}
-          </Text>
-          {hint ? <Text variant="copyMediumRegular">{hint}</Text> : null}
+          </LibraryText>
+          {hint ? <LibraryText variant="copyMediumRegular">{hint}</LibraryText> : null}
         </Container>
         {children}
       </Container>

@@ -1,4 +1,9 @@
-import { type BottomSheetHandle, Button, Container, KeyboardDismissingButton } from '@brenvo/design-system'
+import {
+  type BottomSheetHandle,
+  Container,
+  Button as LibraryButton,
+  KeyboardDismissingButton as LibraryKeyboardDismissingButton,
+} from '@brenvo/design-system'
 import { type ReactElement, type Ref, useState } from 'react'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { FormInput } from '../inputs/FormInput'
@@ -72,7 +77,7 @@ export function OneTextInputBottomSheet({
       />
       {attentionBlock}
       <Container gap="2">
-        <KeyboardDismissingButton
+        <LibraryKeyboardDismissingButton
           type="primary"
           testID="one-text-input-bottom-sheet-submit-button"
           text={submitButtonLabel}
@@ -81,7 +86,7 @@ export function OneTextInputBottomSheet({
           disabled={!canSubmit}
           onPress={submit}
         />
-        <Button
+        <LibraryButton
           type="secondary"
           text={i18n.t('global.cancel')}
           textVariant="buttonLargeMedium"

@@ -1,4 +1,4 @@
-import { Container, Tile } from '@brenvo/design-system'
+import { Container, Tile as LibraryTile } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { theme } from '../../theme/theme'
 import { BORDER_RADIUS_5 } from '../../utils/constants'
@@ -46,7 +46,7 @@ export function OrderTile({
       numberFormatOptions: priceFormatOnFrontend?.ORDER_HISTORY_ITEMS,
     })
   return (
-    <Tile
+    <LibraryTile
       testID={`order-${orderId === idOfNewOrder ? 'new-' : ''}${orderId}`}
       statusText={getOrderStatuses(status ?? undefined)?.text}
       title={orderNumber}

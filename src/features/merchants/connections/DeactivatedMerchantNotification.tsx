@@ -1,4 +1,10 @@
-import { Button, Container, InfoIcon, PlusIcon, Text } from '@brenvo/design-system'
+import {
+  Container,
+  InfoIcon,
+  Button as LibraryButton,
+  Text as LibraryText,
+  PlusIcon,
+} from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { theme } from '../../../theme/theme'
 
@@ -21,12 +27,12 @@ export const DeactivatedMerchantNotification = ({
     <Container row gap="3" alignItems="flex-start">
       <InfoIcon color={theme.colors.danger} />
       <Container flex gap="2">
-        <Text variant="copyMediumBold">{title}</Text>
-        <Text variant="copyMediumRegular">{subtitle}</Text>
+        <LibraryText variant="copyMediumBold">{title}</LibraryText>
+        <LibraryText variant="copyMediumRegular">{subtitle}</LibraryText>
       </Container>
     </Container>
     {onAddNewMerchantPressed && (
-      <Button
+      <LibraryButton
         type="secondary"
         testID="deactivated-add-new-merchant"
         icon={<PlusIcon />}

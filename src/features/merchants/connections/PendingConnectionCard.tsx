@@ -1,5 +1,5 @@
 import type { Connection } from '@brenvo/api-client'
-import { Button, Card, CloseIconFill } from '@brenvo/design-system'
+import { CloseIconFill, Button as LibraryButton, Card as LibraryCard } from '@brenvo/design-system'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
@@ -28,7 +28,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
   const { merchantCustomerId: customerNumber, merchantConnectionId: connectionId, merchant } = conn
 
   return (
-    <Card
+    <LibraryCard
       type="elevated"
       image={<BrenvoCycle />}
       overline={i18n.t(`${texts}.title`)}
@@ -36,7 +36,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
       paragraph={<PendingConnectionText merchantInfo={merchantInfo} />}
       buttons={[
         cardIndex === 0 && canSearch && (
-          <Button
+          <LibraryButton
             key="add"
             type="primary"
             testID="no-merchants-get-started"
@@ -46,7 +46,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
             }
           />
         ),
-        <Button
+        <LibraryButton
           key="cancel"
           type="secondary"
           testID="no-pending-merchants-cancel-request"

@@ -1,4 +1,4 @@
-import { Container, Text, useAppWindow } from '@brenvo/design-system'
+import { Container, Text as LibraryText, useAppWindow } from '@brenvo/design-system'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { ScreenLoadingOverlay } from '../../../components/overlays/ScreenLoadingOverlay'
@@ -65,9 +65,9 @@ export function MerchantSelectorBottomSheet(props: ScreenProps<'MERCHANT_SELECTO
       onScroll={handleScroll}
       header={
         <Container row alignItems="center" justifyContent="space-between">
-          <Text variant="copyMediumBold" numberOfLines={1} style={styles.title}>
+          <LibraryText variant="copyMediumBold" numberOfLines={1} style={styles.title}>
             {headerTitle}
-          </Text>
+          </LibraryText>
           <BottomSheet.XButton size={20} onPress={close} />
         </Container>
       }

@@ -1,4 +1,4 @@
-import { Button, Container, Text } from '@brenvo/design-system'
+import { Container, Button as LibraryButton, Text as LibraryText } from '@brenvo/design-system'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { useMerchantContext } from '../MerchantContext'
 
@@ -7,11 +7,15 @@ export function NoCustomers() {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   if (!customerDetails.didFailed)
-    return <Text variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</Text>
+    return (
+      <LibraryText variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</LibraryText>
+    )
   return (
     <Container gap="6">
-      <Text variant="copyMediumRegular">{i18n.t('merchantHomeScreen.merchantDataLoadingError')}</Text>
-      <Button
+      <LibraryText variant="copyMediumRegular">
+        {i18n.t('merchantHomeScreen.merchantDataLoadingError')}
+      </LibraryText>
+      <LibraryButton
         type="primary"
         testID="reload-merchants"
         text={i18n.t('global.retry')}

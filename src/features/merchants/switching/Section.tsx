@@ -1,4 +1,4 @@
-import { Container, Text } from '@brenvo/design-system'
+import { Container, Text as LibraryText } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 
@@ -9,9 +9,9 @@ type Props = { title: string; handleLayout: HandleLayout; children: ReactNode }
 /** A part of the sheet. Its title moves up into the header while one scrolls through it. */
 export const Section = ({ title, handleLayout, children }: Props) => (
   <Container gap="3" onLayout={handleLayout(title)}>
-    <Text variant="copyMediumBold" role="heading">
+    <LibraryText variant="copyMediumBold" role="heading">
       {title}
-    </Text>
+    </LibraryText>
     {children}
   </Container>
 )

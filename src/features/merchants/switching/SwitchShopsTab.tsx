@@ -1,4 +1,4 @@
-import { ParentSwitch, SwitchIcon, Text } from '@brenvo/design-system'
+import { Text as LibraryText, ParentSwitch, SwitchIcon } from '@brenvo/design-system'
 import { getConnectionsGroupedByMerchant } from '../../../data/customerHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { Customer } from '../activeSelection'
@@ -62,7 +62,7 @@ export function SwitchShopsTab({ currentCustomer, openCustomerList, handleLayout
         </Section>
       )}
       {groups.size === 0 && (
-        <Text variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</Text>
+        <LibraryText variant="copyMediumRegular">{i18n.t('merchantSelectorScreen.emptyMessage')}</LibraryText>
       )}
     </>
   )
