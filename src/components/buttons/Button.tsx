@@ -25,6 +25,9 @@ const looks = {
   blue: { background: bluewhale[100], label: white, loading: bluewhale[40], bar: bluewhale[100] },
 }
 
+/** 40 %, as the last two digits of a colour. */
+const FADED = '66'
+
 export type ButtonProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
   onPress: () => void
   text?: string
@@ -56,6 +59,8 @@ export function Button({
 }: ButtonProps) {
   const [width, setWidth] = useState(0)
   const look = looks[type]
+  // The label of a disabled button often says why it is: only what lies behind it fades.
+  const ground = (color: string) => ({ backgroundColor: disabled ? color + FADED : color })
   return (
     <Pressable
       role="button"
@@ -71,21 +76,16 @@ export function Button({
           style={[
             styles.box,
             small && styles.small,
-            { backgroundColor: loading ? look.loading : look.background },
+            ground(loading ? look.loading : look.background),
             style,
             pressed && styles.pressed,
-            disabled && theme.styles.disabledState,
           ]}
         >
-          <LoadingBackground
-            isLoading={loading}
-            animationWidth={width}
-            style={{ backgroundColor: look.bar }}
-          />
+          <LoadingBackground isLoading={loading} animationWidth={width} style={ground(look.bar)} />
           <Text
             variant={small ? 'smallButton' : 'bigButton'}
             numberOfLines={numberOfTextLines}
-            style={[styles.label, { color: look.label }, textStyle, disabled && theme.styles.disabledState]}
+            style={[styles.label, { color: look.label }, textStyle, disabled && styles.disabledLabel]}
           >
             {text}
           </Text>
@@ -109,4 +109,5 @@ const styles = StyleSheet.create({
   small: { minHeight: 40, paddingVertical: spacing[2], paddingHorizontal: 20 },
   pressed: { opacity: 0.8 },
   label: { textAlign: 'center' },
+  disabledLabel: { color: bluewhale[100] },
 })
