@@ -40,7 +40,7 @@ const dateTile = (page: Page) => page.getByTestId('delivery-date-picker').filter
 async function pickAnotherDay(page: Page) {
   await dateTile(page).click()
   const days = page.locator(
-    '[data-testid^="calendar-day-"]:not([aria-disabled="true"]):not([aria-selected="true"])',
+    '[data-testid^="calendar-day-"]:not([aria-disabled="true"]):not([aria-checked="true"])',
   )
   await expect(page.getByTestId('calendar')).toBeVisible()
   if ((await days.count()) === 0) await page.getByTestId('calendar-next').click()

@@ -9,7 +9,7 @@ const signOut = async (page: Page) => {
 
 test('who signs in stays signed in over a reload, until he signs out', async ({ page, world }) => {
   const signIns = async () => (await world.requests({ operation: 'InitiateAuth' })).map(call => call.status)
-  const tabs = page.getByRole('button', { name: /^(Home|Sortiment|Warenkorb|Chat|Konto)$/ })
+  const tabs = page.getByRole('tab')
   await signIn(page, 'anna@example.com', 'falsch')
   await expect(page.getByText('E-Mail oder Passwort ist nicht korrekt')).toBeVisible()
   await expect(page.getByTestId('login-button')).toBeDisabled()

@@ -74,7 +74,7 @@ test('a version that must go leads to the store, one in maintenance waits; both 
 
 test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {
   await signIn(page)
-  await expect(page.getByRole('button', { name: 'Warenkorb' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: 'Warenkorb' })).toBeVisible()
   const names = async (path: string) =>
     (await world.requests({ path })).map(({ body }) => (body as { name: string }).name)
 

@@ -49,8 +49,12 @@ function Consents() {
 function Rows() {
   const [log, setLog] = useState('')
   const note = (event: string) => setLog(before => `${before} ${event}`)
-  const deleteButton = () => <DeleteActionButton key="delete" onPress={() => note('delete')} />
-  const editButton = () => <EditActionButton key="edit" onPress={() => note('edit')} />
+  const deleteButton = () => (
+    <DeleteActionButton key="delete" aria-label="Löschen" onPress={() => note('delete')} />
+  )
+  const editButton = () => (
+    <EditActionButton key="edit" aria-label="Bearbeiten" onPress={() => note('edit')} />
+  )
   return (
     <>
       {[[deleteButton], [editButton, deleteButton]].map(buttons => (

@@ -154,6 +154,7 @@ function InCart(look: { isItemUpdating?: boolean; disabled?: boolean }) {
     <SalesUnits
       displayedInCart
       itemDirectSku="in-cart"
+      productName={beer.name}
       salesUnits={beer.price?.salesUnits ?? []}
       baseUnit={beer.price?.baseUnit}
       selectedSalesUnitId="Kasten"

@@ -20,7 +20,9 @@ export function ProgressPillBar({ totalSteps, ...rest }: Props) {
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 1, max: totalSteps, now: rest.currentStep + 1 }}
+      aria-valuemin={1}
+      aria-valuemax={totalSteps}
+      aria-valuenow={rest.currentStep + 1}
       style={[styles.bar, isIndicator && styles.spread]}
     >
       {isIndicator && <View testID="background-line" style={styles.line} />}

@@ -21,7 +21,6 @@ export function SwitchButton({ type, title, icon, disabled = false, style, ...re
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ disabled }}
       hitSlop={10}
       {...rest}
       disabled={disabled}

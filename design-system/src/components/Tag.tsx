@@ -49,7 +49,7 @@ export function Tag({ size = 'small', icon, text, color = 'dark', containerStyle
   const { variant, box } = sizes[size]
   return (
     <View testID={testID} style={[styles.tag, box, { backgroundColor }, containerStyle]}>
-      {icon && cloneElement(icon, { color: textColor, accessibilityRole: 'image' })}
+      {icon && cloneElement(icon, { color: textColor })}
       <Text variant={variant} style={{ color: textColor }}>
         {text}
       </Text>

@@ -17,7 +17,7 @@ type Props = {
   /** How far the row has been swiped. With the width that it uncovers, the colour follows the finger. */
   animatedRef?: SharedValue<number>
   buttonsPanOverlayWidth?: number
-  'aria-label'?: string
+  'aria-label': string
   testID?: string
 }
 

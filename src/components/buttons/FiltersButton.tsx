@@ -9,18 +9,20 @@ import { Touchable } from './Touchable'
 type Props = {
   onPress: () => void
   activeFiltersNumber: number
+  /** For screen readers, where it opens something other than the filters. */
+  label?: string
   disabled?: boolean
   style?: StyleProp<ViewStyle>
   testId?: string
 }
 
 /** Opens the filters and tells how many are on. */
-export function FiltersButton({ onPress, activeFiltersNumber, disabled, style, testId }: Props) {
+export function FiltersButton({ onPress, activeFiltersNumber, label, disabled, style, testId }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <Touchable
       testID={testId}
-      aria-label={i18n.t('merchantShopScreen.filterProductModal.title')}
+      aria-label={label ?? i18n.t('merchantShopScreen.filterProductModal.title')}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, disabled && theme.styles.disabledState, style]}

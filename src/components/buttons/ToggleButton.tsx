@@ -18,6 +18,8 @@ type Field = ComponentRef<typeof TextInput>
 type Props = {
   text: string
   active?: boolean
+  /** A checkbox where several can be chosen at once. */
+  role?: 'radio' | 'checkbox'
   /** Takes the place of the plum frame. */
   activeStyle?: StyleProp<ViewStyle>
   disabled?: boolean
@@ -39,10 +41,14 @@ type Props = {
   getTextInputRef?: (field: Field | null) => void
 }
 
+/** Keyboards and screen readers go straight to the field. */
+const holdsField = { role: undefined, accessible: false, tabIndex: -1 } as const
+
 /** A choice among others. */
 export function ToggleButton({
   text,
   active = false,
+  role = 'radio',
   activeStyle,
   disabled,
   onPress,
@@ -69,7 +75,7 @@ export function ToggleButton({
     <Touchable
       {...touchable}
       testID={testID}
-      aria-selected={active}
+      {...(editable ? holdsField : { role, 'aria-checked': active })}
       disabled={disabled}
       onPress={() => {
         field.current?.focus()
@@ -94,6 +100,7 @@ export function ToggleButton({
                 field.current = node
                 getTextInputRef?.(node)
               }}
+              aria-label={text}
               allowFontScaling={false}
               autoCorrect={false}
               maxLength={TEXT_INPUT_MAX_LENGTH.twenty}

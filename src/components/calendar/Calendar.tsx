@@ -78,40 +78,44 @@ export function Calendar({
           </Text>
         ))}
       </View>
-      {weeksOf(month, firstDay).map(week => (
-        <View key={week.find(Boolean)} style={styles.week}>
-          {week.map((day, place) => {
-            if (!day) return <View key={SUNDAY_TO_SATURDAY[place]} style={styles.day} />
-            const key = dayKey(month, day)
-            const { selected = false, disabled = false } = markedDates[key] ?? { disabled: disabledByDefault }
-            const isDisabled = disabled || key < minDate || key > maxDate
-            return (
-              <Pressable
-                key={key}
-                role="button"
-                aria-label={format({ dateStyle: 'full' }, day)}
-                aria-selected={selected}
-                testID={`calendar-day-${key}`}
-                disabled={isDisabled}
-                onPress={() => onDayPress(key)}
-                style={styles.day}
-              >
-                <View style={[styles.disc, selected && styles.selected]}>
-                  <Text
-                    style={[
-                      styles.number,
-                      isDisabled && styles.numberDisabled,
-                      selected && styles.numberSelected,
-                    ]}
-                  >
-                    {day}
-                  </Text>
-                </View>
-              </Pressable>
-            )
-          })}
-        </View>
-      ))}
+      <View role="radiogroup" aria-label={title}>
+        {weeksOf(month, firstDay).map(week => (
+          <View key={week.find(Boolean)} style={styles.week}>
+            {week.map((day, place) => {
+              if (!day) return <View key={SUNDAY_TO_SATURDAY[place]} style={styles.day} />
+              const key = dayKey(month, day)
+              const { selected = false, disabled = false } = markedDates[key] ?? {
+                disabled: disabledByDefault,
+              }
+              const isDisabled = disabled || key < minDate || key > maxDate
+              return (
+                <Pressable
+                  key={key}
+                  role="radio"
+                  aria-label={format({ dateStyle: 'full' }, day)}
+                  aria-checked={selected}
+                  testID={`calendar-day-${key}`}
+                  disabled={isDisabled}
+                  onPress={() => onDayPress(key)}
+                  style={styles.day}
+                >
+                  <View style={[styles.disc, selected && styles.selected]}>
+                    <Text
+                      style={[
+                        styles.number,
+                        isDisabled && styles.numberDisabled,
+                        selected && styles.numberSelected,
+                      ]}
+                    >
+                      {day}
+                    </Text>
+                  </View>
+                </Pressable>
+              )
+            })}
+          </View>
+        ))}
+      </View>
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { CloseIcon, FAQIcon, SearchIcon, ShowPassword, ShowPasswordFilled } from
 import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import { keepFocus } from '../../platform/keepFocus'
 import { theme } from '../../theme/theme'
 
 type Props = {
@@ -25,7 +26,7 @@ export function FieldEnd({ type, testID, ...field }: Props) {
     const Icon = field.isHidden ? ShowPassword : ShowPasswordFilled
     return (
       <EndButton
-        label={i18n.t('loginWithEmailScreen.password')}
+        label={i18n.t('global.showPassword')}
         isPressed={!field.isHidden}
         testID={idOf('hide-password-button')}
         onPress={field.onToggleHidden}
@@ -65,6 +66,7 @@ type ButtonProps = {
 function EndButton({ label, isPressed, children, ...button }: ButtonProps) {
   return (
     <Pressable
+      {...keepFocus}
       role="button"
       aria-label={label}
       aria-pressed={isPressed}

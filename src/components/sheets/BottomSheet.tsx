@@ -4,8 +4,13 @@ import type { ComponentProps } from 'react'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 
+type Props = Omit<BottomSheetProps, 'onCloseBySwiping'> & {
+  /** Screen readers call the sheet so, even where a `header` takes the title's place. */
+  title: string
+}
+
 /** The sheet of the app's sheet screens. Analytics learns who swipes it away. */
-export function BottomSheet(props: Omit<BottomSheetProps, 'onCloseBySwiping'>) {
+export function BottomSheet(props: Props) {
   const { analytics } = useAnalyticsContext(['analytics'])
   return (
     <BottomSheetDRUMO

@@ -19,6 +19,7 @@ export function DialogueSheet({ title, hint, onClosePress, children, ...sheet }:
   return (
     <BottomSheet
       {...sheet}
+      title={title}
       header={<BottomSheet.XButton size={24} iconContainerStyle={styles.cross} onPress={onClosePress} />}
     >
       <Container gap="6" style={styles.content}>

@@ -85,5 +85,6 @@ const styles = StyleSheet.create({
     left: '100%',
     height: '100%',
     backgroundColor: theme.colors.white,
+    pointerEvents: 'none',
   },
 })

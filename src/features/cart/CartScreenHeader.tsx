@@ -18,7 +18,12 @@ export function CartScreenHeader({ productCount, onSort }: Props) {
           {i18n.t(`cartScreen.typeOfProducts.${count}`, { total: productCount })}
         </Text>
       </Text>
-      <FiltersButton testId="cart-sort" activeFiltersNumber={0} onPress={onSort} />
+      <FiltersButton
+        testId="cart-sort"
+        label={i18n.t('cartFiltersBottomSheet.title')}
+        activeFiltersNumber={0}
+        onPress={onSort}
+      />
     </View>
   )
 }

@@ -54,6 +54,7 @@ export function AssortmentCatalogueTile({
         </Text>
         <AmountControlV2
           itemId={directSku}
+          name={item.name}
           amount={itemCartAmount}
           disabled={disabled}
           onFocusTextInput={() => onFocusTextInput?.(index)}

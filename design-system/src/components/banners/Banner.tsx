@@ -28,9 +28,9 @@ export function Banner({ imageUrl, onPress, disabled, onLoadEnd, style, testID }
   return (
     <Pressable
       testID={testID}
+      role="button"
       accessibilityRole="imagebutton"
       accessibilityLabel="banner"
-      accessibilityState={{ disabled: Boolean(disabled) }}
       hitSlop={spacing.hitSlop}
       disabled={disabled}
       onPress={onPress}

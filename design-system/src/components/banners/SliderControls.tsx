@@ -65,6 +65,7 @@ function PlayPauseButton({ isPlaying, disabled, handlePlayPausePress }: PlayPaus
   const Icon = isPlaying ? PauseIcon : PlayIcon
   return (
     <Pressable
+      role="button"
       accessibilityRole="imagebutton"
       accessibilityLabel="playpausebutton"
       hitSlop={16}

@@ -95,7 +95,7 @@ export function Button({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ disabled: Boolean(disabled), busy: loading }}
+      aria-busy={loading}
       hitSlop={spacing[1]}
       {...rest}
       disabled={disabled || loading}

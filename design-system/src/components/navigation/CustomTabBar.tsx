@@ -4,7 +4,7 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-nativ
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useAppWindow } from '../../platform/dimensions'
-import { isBigPhone } from '../../screen'
+import { isBigPhone, isIOS } from '../../screen'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { Text } from '../base/Text'
@@ -36,7 +36,7 @@ export function CustomTabBar({ state, navigation, screens, isVisible, onLayout }
   }
 
   return (
-    <SafeAreaView edges={['bottom']} style={styles.bar} onLayout={measure}>
+    <SafeAreaView role="tablist" edges={['bottom']} style={styles.bar} onLayout={measure}>
       {state.routes.map((route, index) => {
         const entry = screens.find(screen => screen.name === route.name)
         if (!entry) return null
@@ -61,9 +61,10 @@ function TabButton({ entry, focused, onPress }: { entry: TabEntry; focused: bool
       : colors.text.secondary.default
   return (
     <Pressable
-      role="button"
+      // iPhones don't announce that a tab can be pressed
+      role={isIOS ? 'button' : 'tab'}
       aria-label={entry.tabBarLabel}
-      aria-disabled={disabled}
+      aria-selected={focused}
       disabled={disabled}
       testID={entry.tabBarTestID ?? `tab-bar-${entry.name}`}
       onPress={onPress}

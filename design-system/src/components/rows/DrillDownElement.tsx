@@ -13,6 +13,7 @@ import {
   getStateStyles,
   getTypeStyle,
 } from './drillDownStyles'
+import { markCurrent } from './markCurrent'
 
 type Props = Pick<ComponentProps<typeof Pressable>, 'ref' | 'testID' | 'accessibilityLabel'> & {
   title: ReactNode
@@ -65,7 +66,7 @@ export function DrillDownElement({
     <Pressable
       {...rest}
       accessibilityRole="button"
-      accessibilityState={{ disabled, selected: active }}
+      {...markCurrent(active)}
       disabled={disabled}
       style={({ pressed }) => [
         styles.base,

@@ -6,6 +6,7 @@ import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { Avatar } from '../Avatar'
 import { Text } from '../base/Text'
+import { markCurrent } from './markCurrent'
 
 type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
   title: string
@@ -46,7 +47,7 @@ export function ListHeader({
       <Pressable
         {...rest}
         accessibilityRole={rest.onPress ? 'button' : undefined}
-        accessibilityState={{ disabled, selected: active }}
+        {...markCurrent(active)}
         disabled={disabled || !rest.onPress}
         onPressIn={() => setIsPressed(true)}
         onPressOut={() => setIsPressed(false)}

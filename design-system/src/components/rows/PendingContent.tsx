@@ -27,7 +27,6 @@ export function PendingContent({ pendingText, pendingTagText, onDeletePress, del
           iconPosition="right"
           icon={<TrashIcon color="red" />}
           testID="trash-icon"
-          accessibilityRole="image"
           accessibilityLabel={deleteLabel}
           hitSlop={12}
           style={styles.delete}

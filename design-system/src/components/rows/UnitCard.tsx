@@ -7,6 +7,7 @@ import { BadgeCounter } from '../BadgeCounter'
 import { Container } from '../base/Container'
 import { Text } from '../base/Text'
 import { Tag, type TagProps } from '../Tag'
+import { markCurrent } from './markCurrent'
 import { PendingContent, type PendingProps } from './PendingContent'
 
 type Props = {
@@ -15,6 +16,8 @@ type Props = {
   variation?: 'base' | 'selected' | 'pending'
   title?: string
   address?: string
+  /** For those who don't see whose block the card stands in. */
+  merchantName?: string
   onPress?: () => void
   disabled?: boolean
   /** Its chat has unread messages. */
@@ -28,12 +31,16 @@ const NEW_MESSAGE_CONTAINER_SIZE = 24
 const SELECTED_CONTAINER_SIZE = 32
 const BADGE_COUNTER_CONTAINER_TOP_SPACING = 2
 
+/** Screen readers don't find a button inside another one. */
+const holdsButton = { accessible: false, tabIndex: -1 } as const
+
 /** One place that a merchant delivers to. */
 export function UnitCard({
   type,
   variation = 'base',
   title,
   address,
+  merchantName,
   onPress,
   disabled = false,
   indicator,
@@ -41,11 +48,16 @@ export function UnitCard({
   tagProps,
   testID,
 }: Props) {
+  const pending = variation === 'pending' && pendingProps
+  const asButton = {
+    role: 'button',
+    'aria-label': [title, address, merchantName, tagProps?.text].filter(Boolean).join(', '),
+    ...markCurrent(variation === 'selected'),
+  } as const
   return (
     <Pressable
       testID={testID}
-      accessibilityRole="button"
-      accessibilityState={{ disabled, selected: variation === 'selected' }}
+      {...(pending ? holdsButton : asButton)}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
@@ -55,8 +67,8 @@ export function UnitCard({
         disabled && styles.disabled,
       ]}
     >
-      {variation === 'pending' && pendingProps ? (
-        <PendingContent {...pendingProps} />
+      {pending ? (
+        <PendingContent {...pending} />
       ) : (
         <Container gap="3" style={styles.content}>
           <Container row justifyContent="space-between">
@@ -94,11 +106,10 @@ export function UnitCard({
 }
 
 function Mark({ variation }: Pick<Props, 'variation'>) {
-  if (variation === 'base')
-    return <ChevronRight testID="chevron-right" accessibilityRole="image" color={colors.plum[50]} />
+  if (variation === 'base') return <ChevronRight testID="chevron-right" color={colors.plum[50]} />
   if (variation === 'pending') return null
   return (
-    <View testID="check-icon" accessibilityRole="image" style={styles.check}>
+    <View testID="check-icon" style={styles.check}>
       <CheckIcon width={20} />
     </View>
   )
@@ -106,7 +117,7 @@ function Mark({ variation }: Pick<Props, 'variation'>) {
 
 function NewMessage() {
   return (
-    <View testID="new-message-icon" accessibilityRole="image" style={styles.newMessage}>
+    <View testID="new-message-icon" style={styles.newMessage}>
       <NewMessageIcon width={16} height={16} fill={colors.plum[50]} />
       <View style={styles.badge}>
         <BadgeCounter size="small" />

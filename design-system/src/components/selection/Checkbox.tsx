@@ -28,7 +28,7 @@ export function Checkbox({ text, isChecked = false, disabled, error, icon, ...re
     <Pressable
       accessible
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isChecked, disabled: Boolean(disabled) }}
+      aria-checked={isChecked}
       accessibilityLabel={text}
       hitSlop={{ top: 2, bottom: 2 }}
       {...rest}

@@ -25,7 +25,7 @@ export function ParentSwitch({ customerName, disabled = false, Icon, active = fa
     <Pressable
       {...rest}
       accessibilityRole="switch"
-      accessibilityState={{ disabled, checked: active }}
+      aria-checked={active}
       accessibilityLabel={name}
       disabled={disabled}
       style={({ pressed }) => [

@@ -24,7 +24,7 @@ export function RadioButton({ text, isActive = false, disabled, error, icon, sty
   return (
     <Pressable
       accessibilityRole="radio"
-      accessibilityState={{ disabled: Boolean(disabled), selected: isActive, checked: isActive }}
+      aria-checked={isActive}
       accessibilityLabel={text}
       {...rest}
       disabled={disabled}

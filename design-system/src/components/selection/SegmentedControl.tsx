@@ -46,7 +46,7 @@ function ControlButton({ text, icon: Icon, disabled = false, active, ...rest }: 
     <Pressable
       {...rest}
       accessibilityRole="radio"
-      accessibilityState={{ disabled, selected: active, checked: active }}
+      aria-checked={active}
       disabled={disabled}
       hitSlop={4}
       style={({ pressed }) => [

@@ -25,7 +25,7 @@ export function ToggleButton({ value, onValueChange, disabled = false, testID, .
   return (
     <Pressable
       accessibilityRole="switch"
-      accessibilityState={{ checked: value, disabled }}
+      aria-checked={value}
       hitSlop={8}
       disabled={disabled}
       onPress={() => onValueChange?.(!value)}

@@ -59,6 +59,8 @@ export const CartListItem = memo(function CartListItem({
 }: CartListItemProps) {
   const { product, amount, price, salesUnitId } = item
   const { directSku, name, metadata } = product
+  const title = metadata?.name || name
+  const { i18n } = useAppTranslations(['i18n'])
   const { subTitle, availabilityTags, isItemDisabledBasedOnTags, deadlineExceeded, ...deadline } =
     useCartListItemModel({ merchantHasDeliveryDates, product, deliveryDate })
   const isSettled = useIsCartItemSettled({ ...cart, directSku })
@@ -76,7 +78,7 @@ export const CartListItem = memo(function CartListItem({
         </Text>
       )}
       <Text variant="copySemiBold" numberOfLines={3} style={disabled && theme.styles.disabledState}>
-        {metadata?.name || name}
+        {title}
       </Text>
       {(availabilityTags.length > 0 || Boolean(discount)) && (
         <ProductFlags tags={availabilityTags} prefix>
@@ -93,7 +95,15 @@ export const CartListItem = memo(function CartListItem({
   return (
     <Swipeable
       itemId={directSku}
-      actionButtonsList={[() => <DeleteActionButton testID={`delete-${directSku}`} onPress={remove} />]}
+      actionButtonsList={[
+        () => (
+          <DeleteActionButton
+            aria-label={`${i18n.t('global.remove')}: ${title}`}
+            testID={`delete-${directSku}`}
+            onPress={remove}
+          />
+        ),
+      ]}
       actionButtonWidth={ActionButton.DEFAULT_WIDTH}
       paddingRight={theme.spacing[2]}
       onOvershoot={remove}
@@ -117,6 +127,7 @@ export const CartListItem = memo(function CartListItem({
           {!hasSalesUnits && !merchantHasDeliveryDates && (
             <AmountControlV2
               itemId={directSku}
+              name={title}
               amount={amount}
               disabled={disabled}
               onValueChange={newAmount => on.onValueChange(item, newAmount, index)}
@@ -134,6 +145,7 @@ export const CartListItem = memo(function CartListItem({
           <SalesUnits
             displayedInCart
             itemDirectSku={directSku}
+            productName={title}
             salesUnits={(price?.salesUnits?.length ? price : product.price)?.salesUnits ?? []}
             selectedSalesUnitId={salesUnitId}
             amount={amount}

@@ -44,7 +44,7 @@ export function CartFiltersBottomSheet({ route }: ScreenProps<'CART_FILTERS_BOTT
         </View>
       )}
     >
-      <View style={[styles.margins, styles.options]}>
+      <View role="radiogroup" style={[styles.margins, styles.options]}>
         <View style={styles.pair}>{filters.filtersAlhabetically.map(option => toggle(option, 1))}</View>
         {filters.filtersByTimeAdded.map(option => toggle(option))}
       </View>

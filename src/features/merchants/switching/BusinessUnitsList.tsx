@@ -106,7 +106,7 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
       message: i18n.t('merchantSelectorScreen.pendingMessage'),
     },
     pendingTagText: i18n.t('merchantSelectorScreen.pendingTag'),
-    deleteLabel: i18n.t('global.delete'),
+    deleteLabel: `${i18n.t('global.delete')}: ${merchant.name}, ${customerNumber}`,
     onDeletePress: () =>
       deleteInactiveMerchantConnection({ connectionId, customerNumber, merchantName: merchant.name }),
   }
@@ -133,6 +133,7 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
             variation={getUnitCartVariation(connection, unit.customerBusinessUnitUuid === activeUnitId)}
             title={unit.name2 ? `${unit.name} / ${unit.name2}` : unit.name}
             address={shortAddress(unit.address)}
+            merchantName={merchant.name}
             disabled={isMerchantDeactivated(connection.customerConnectionStatus)}
             pendingProps={pendingProps}
             onPress={() => onPress(unit)}

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { ScreenLoadingOverlay } from '../../../components/overlays/ScreenLoadingOverlay'
 import { BottomSheet } from '../../../components/sheets/BottomSheet'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { ScreenProps } from '../../../navigation/routes'
 import { ScreenWithListLoadingBackground } from '../../../theme/pictures/ScreenWithListLoadingBackground'
 import { theme } from '../../../theme/theme'
@@ -17,6 +18,7 @@ import { useMerchantSelector } from './useMerchantSelector'
 /** Where the person picks for which place, and from which merchant, he orders. */
 export function MerchantSelectorBottomSheet(props: ScreenProps<'MERCHANT_SELECTOR_BOTTOM_SHEET'>) {
   useMessages(props)
+  const { i18n } = useAppTranslations(['i18n'])
   const { height } = useAppWindow()
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { sheet, close, headerTitle, handleScroll, view, currentCustomer, ...selector } =
@@ -62,6 +64,7 @@ export function MerchantSelectorBottomSheet(props: ScreenProps<'MERCHANT_SELECTO
     <BottomSheet
       {...sheet}
       fullscreen
+      title={i18n.t('merchantSelectorScreen.sheetName')}
       onScroll={handleScroll}
       header={
         <Container row alignItems="center" justifyContent="space-between">

@@ -110,6 +110,7 @@ export const ListItemWithSalesUnits = memo(function ListItemWithSalesUnits({
       {preparedSalesUnits.length > 0 && (
         <SalesUnits
           itemDirectSku={directSku}
+          productName={item.name}
           salesUnits={preparedSalesUnits}
           salesUnitState={mappedAmountValue}
           disabled={disabled}

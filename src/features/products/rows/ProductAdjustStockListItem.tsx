@@ -24,7 +24,7 @@ export function ProductAdjustStockListItem({ product, amount, handleFocusInput, 
         amount !== undefined && (
           <TextInput
             testID={`amount-${product.directSku}`}
-            aria-label={i18n.t('amountControl.amount')}
+            aria-label={`${i18n.t('amountControl.amount')}: ${product.name}`}
             allowFontScaling={false}
             inputMode="numeric"
             value={amount}

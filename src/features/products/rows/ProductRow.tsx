@@ -36,7 +36,7 @@ export function ProductRow({ product, onPress, onDelete, right, children, ...fac
       actionButtonsList={[
         () => (
           <DeleteActionButton
-            aria-label={i18n.t('global.remove')}
+            aria-label={`${i18n.t('global.remove')}: ${product.name}`}
             testID={`delete-${directSku}`}
             onPress={() => onDelete?.()}
           />

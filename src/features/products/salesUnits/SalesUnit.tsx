@@ -16,7 +16,7 @@ export function SalesUnit({ texts, isItemUpdating, ...stepper }: Props) {
   const { unitTitle, unitSubtitle, unitPrice, unitPromoPrice } = texts
   const look = stepper.disabled && theme.styles.disabledState
   return (
-    <View role="group" aria-label={unitTitle} style={styles.line}>
+    <View style={styles.line}>
       <View style={[styles.names, look]}>
         <Text variant="copySmallRegular">{breakable(unitTitle)}</Text>
         {isItemUpdating ? (
@@ -34,7 +34,7 @@ export function SalesUnit({ texts, isItemUpdating, ...stepper }: Props) {
           <ProductPrice basePrice={unitPrice} promoPrice={unitPromoPrice} />
         )}
       </View>
-      <AmountControlV2 {...stepper} />
+      <AmountControlV2 {...stepper} name={`${stepper.name}, ${unitTitle}`} />
     </View>
   )
 }

@@ -11,6 +11,7 @@ export type LineAmount = { amount: number; selectedSalesUnitId?: string }
 
 type Shared = {
   itemDirectSku: string
+  productName: string
   disabled?: boolean
   onAmountChange: (newAmount: number, directSku: string, salesUnitId: string) => void
   onBlurTextInput?: (change: LineAmount) => void
@@ -50,6 +51,7 @@ export function SalesUnits(props: Shared & (InList | InCart)) {
       listener?.({ amount, selectedSalesUnitId: salesUnitId || undefined })
     return {
       itemId: itemDirectSku,
+      name: props.productName,
       salesUnitId,
       onValueChange: (amount: number) => props.onAmountChange(amount, itemDirectSku, salesUnitId),
       onFocusTextInput: props.onFocusTextInput,

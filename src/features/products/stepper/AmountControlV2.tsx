@@ -10,6 +10,8 @@ import { StepButton } from './StepButton'
 export type AmountControlV2Props = Omit<StepperInputs, 'id'> & {
   /** The product. */
   itemId: string
+  /** What is counted, for screen readers. */
+  name: string
   /** Empty or missing where a product is sold in one way only. */
   salesUnitId?: string
   onFocusTextInput?: () => void
@@ -20,7 +22,7 @@ export type AmountControlV2Props = Omit<StepperInputs, 'id'> & {
  * answers a tap by itself and then reports it, so a row may take its time. Disabled it stands in for itself.
  */
 export function AmountControlV2(props: AmountControlV2Props) {
-  const { itemId, salesUnitId, amount, disabled, onFocusTextInput } = props
+  const { itemId, name, salesUnitId, amount, disabled, onFocusTextInput } = props
   const { i18n } = useAppTranslations(['i18n'])
   const id = salesUnitId ? `${itemId}-${salesUnitId}` : itemId
   const [draft, setDraft] = useState<Draft>()
@@ -37,7 +39,7 @@ export function AmountControlV2(props: AmountControlV2Props) {
             step="SUBTRACT"
             stepper={stepper}
             disabled={disabled}
-            aria-label={i18n.t('amountControl.decrease')}
+            aria-label={`${i18n.t('amountControl.decrease')}: ${name}`}
             testID={`minus-${id}`}
             style={styles.minus}
           >
@@ -49,7 +51,7 @@ export function AmountControlV2(props: AmountControlV2Props) {
             // Another product's field doesn't inherit the keyboard.
             key={id}
             testID={`amount-${id}`}
-            aria-label={i18n.t('amountControl.amount')}
+            aria-label={`${i18n.t('amountControl.amount')}: ${name}`}
             allowFontScaling={false}
             inputMode="numeric"
             maxLength={MAX_LENGTH}
@@ -65,7 +67,7 @@ export function AmountControlV2(props: AmountControlV2Props) {
           step="ADD"
           stepper={stepper}
           disabled={disabled}
-          aria-label={i18n.t('amountControl.increase')}
+          aria-label={`${i18n.t('amountControl.increase')}: ${name}`}
           testID={`plus-${id}`}
           style={isOpen ? styles.plus : styles.onlyPlus}
         >

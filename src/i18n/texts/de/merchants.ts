@@ -254,6 +254,7 @@ export const merchants = {
     subHeader1: 'Wähle Betrieb, Lieferanten und Lieferstelle',
     subHeader2: 'für deine nächste Bestellung.',
     subHeaderNoMerchants: 'Füge Lieferanten hinzu oder bearbeite Teammitglieder, Lieferstellen und Betriebe:',
+    sheetName: 'Lieferant und Standort wählen',
     switchCustomerTitle: 'Betrieb wählen',
     switchShopsTitle: 'Betrieb wechseln',
   },

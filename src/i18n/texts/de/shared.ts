@@ -136,6 +136,7 @@ export const shared = {
     retry: 'Erneut versuchen',
     save: 'Speichern',
     scrollToTop: 'Nach oben',
+    showPassword: 'Passwort anzeigen',
     skip: 'Überspringen',
     somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
     submit: 'Senden',

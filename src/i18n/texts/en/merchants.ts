@@ -256,6 +256,7 @@ export const merchants: typeof german = {
     subHeader1: 'Select the business, merchant and business unit',
     subHeader2: 'for your next order.',
     subHeaderNoMerchants: 'Add merchants or edit team members, business units and businesses:',
+    sheetName: 'Choose merchant and location',
     switchCustomerTitle: 'Choose business',
     switchShopsTitle: 'Switch business',
   },

@@ -138,6 +138,7 @@ export const shared: typeof german = {
     retry: 'Try again',
     save: 'Save',
     scrollToTop: 'To the top',
+    showPassword: 'Show password',
     skip: 'Skip',
     somethingWentWrong: 'Oops, something went wrong.',
     submit: 'Send',

@@ -260,6 +260,7 @@ export const merchants: typeof german = {
     subHeader2: 'işletme, tedarikçi ve teslimat noktası seçin.',
     subHeaderNoMerchants:
       'Tedarikçi ekleyin veya ekip üyelerini, teslimat noktalarını ve işletmeleri düzenleyin:',
+    sheetName: 'Tedarikçi ve nokta seçin',
     switchCustomerTitle: 'İşletme seçin',
     switchShopsTitle: 'İşletme değiştirin',
   },

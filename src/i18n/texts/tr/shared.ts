@@ -144,6 +144,7 @@ export const shared: typeof german & TurkishOnly = {
     retry: 'Tekrar deneyin',
     save: 'Kaydet',
     scrollToTop: 'Yukarı çık',
+    showPassword: 'Şifreyi göster',
     skip: 'Atla',
     somethingWentWrong: 'Hay aksi, bir şeyler ters gitti.',
     submit: 'Gönder',
