@@ -62,6 +62,8 @@ function useStore() {
   return isOpen
 }
 
+const { setNavigationRef } = NavigationWrapper
+
 function App() {
   return (
     <CodePushWrapper>
@@ -71,7 +73,7 @@ function App() {
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <KeyboardProvider>
               <NavigationContainer
-                ref={NavigationWrapper.setNavigationRef}
+                ref={setNavigationRef}
                 onReady={trackViews}
                 theme={navigationTheme}
                 documentTitle={{ enabled: false }}

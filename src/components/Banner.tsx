@@ -28,12 +28,14 @@ type Props = {
   messageStyle?: StyleProp<TextStyle>
 }
 
+const questionMark = <QuestionMarkIcon color={colors.plum[50]} />
+
 /** A message that stands in the content, with a way to deal with it. */
 export function Banner({
   message,
   type = 'white',
   layoutArrangement = 'multi-line',
-  icon = <QuestionMarkIcon color={colors.plum[50]} />,
+  icon = questionMark,
   buttonText,
   onPress,
   containerStyle,

@@ -8,8 +8,10 @@ const { colors, spacing } = theme
 
 type Props = { icon?: ReactElement; children: ReactNode }
 
+const clock = <ClockFilledIcon color={colors.yellow[50]} />
+
 /** A yellow box for what needs care. */
-export const WarningArea = ({ icon = <ClockFilledIcon color={colors.yellow[50]} />, children }: Props) => (
+export const WarningArea = ({ icon = clock, children }: Props) => (
   <View style={styles.box}>
     {icon}
     <View style={styles.content}>{children}</View>

@@ -23,12 +23,8 @@ export function WebPage({ source, title, renderLoading, renderError, onAddress, 
 
   const finish = () => {
     setState('loaded')
-    try {
-      const address = frame.current?.contentWindow?.location.href
-      if (address && !address.startsWith('about:')) onAddress?.(address)
-    } catch {
-      // a foreign page
-    }
+    const address = addressOf(frame.current)
+    if (address && !address.startsWith('about:')) onAddress?.(address)
   }
   if (state === 'failed') return renderError()
   return (
@@ -45,4 +41,13 @@ export function WebPage({ source, title, renderLoading, renderError, onAddress, 
       />
     </>
   )
+}
+
+function addressOf(frame: HTMLIFrameElement | null) {
+  try {
+    return frame?.contentWindow?.location.href
+  } catch {
+    // a foreign page
+    return undefined
+  }
 }

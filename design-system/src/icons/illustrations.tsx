@@ -68,13 +68,13 @@ type BrindisProps = IconProps & {
 /** Two glasses that clink: something went well. Made for a plum ground. */
 export const BrindisIcon = ({
   width = BRINDIS.width,
-  height = (width * BRINDIS.height) / BRINDIS.width,
+  height,
   layers = ['disc', 'leftGlass', 'rightGlass', 'sparks'],
   ...rest
 }: BrindisProps) => (
   <Canvas
     width={width}
-    height={height}
+    height={height ?? (width * BRINDIS.height) / BRINDIS.width}
     viewBox={`0 0 ${BRINDIS.width} ${BRINDIS.height}`}
     {...withoutColors(rest)}
   >

@@ -39,18 +39,11 @@ type Props = {
 const { bluewhale, green, white } = theme.colors
 
 /** The large button to the next step, where there is nothing else to do yet. */
-export function FTUButton({
-  action,
-  iconColor = bluewhale[100],
-  style,
-  textStyle,
-  testID = `ftu-${action}`,
-  ...rest
-}: Props) {
+export function FTUButton({ action, iconColor = bluewhale[100], style, textStyle, testID, ...rest }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [label, Icon] = actions[action]
   return (
-    <Touchable {...rest} testID={testID} style={[styles.button, style]}>
+    <Touchable {...rest} testID={testID ?? `ftu-${action}`} style={[styles.button, style]}>
       <Text variant="smallButton" style={[styles.label, textStyle]}>
         {i18n.t(label)}
       </Text>

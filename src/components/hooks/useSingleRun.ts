@@ -6,10 +6,8 @@ export function useSingleRun<Args extends unknown[]>(run: (...args: Args) => Pro
   return async (...args: Args) => {
     if (isRunning.current) return
     isRunning.current = true
-    try {
-      await run(...args)
-    } finally {
+    await run(...args).finally(() => {
       isRunning.current = false
-    }
+    })
   }
 }

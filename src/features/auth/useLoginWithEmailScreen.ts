@@ -31,19 +31,20 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
 
   const canSignIn = Boolean(email && password) && !showError && !isOffline
 
+  const enter = async () => {
+    if (!(await handleLogin({ email, password, contextEmail })))
+      throw 'Unsuccessful login attempt in LoginWithEmailScreen'
+    trackAction(monitoringEvents.authenticate_success)
+    await showSignedInApp()
+  }
   const signIn = useSingleRun(async () => {
     if (!canSignIn) return
     setIsLoading(true)
-    try {
-      if (!(await handleLogin({ email, password, contextEmail })))
-        throw 'Unsuccessful login attempt in LoginWithEmailScreen'
-      trackAction(monitoringEvents.authenticate_success)
-      await showSignedInApp()
-    } catch (error) {
+    await enter().catch(error => {
       setShowError(true)
       logError(`Error in LoginWithEmailScreen._handleLogin —> ${error}`)
       analytics?.track(Events.getSignInError)
-    }
+    })
     setIsLoading(false)
   })
 

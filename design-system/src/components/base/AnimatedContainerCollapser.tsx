@@ -15,6 +15,7 @@ const timing = { duration: 300 }
 export function AnimatedContainerCollapser({ collapsed = false, horizontal = false, children }: Props) {
   const [naturalSize, setNaturalSize] = useState<number>()
   const share = useSharedValue(1)
+  const side = horizontal ? 'width' : 'height'
 
   useEffect(() => {
     share.set(withTiming(collapsed ? 0 : 1, timing))
@@ -24,7 +25,7 @@ export function AnimatedContainerCollapser({ collapsed = false, horizontal = fal
     const size = naturalSize === undefined ? undefined : naturalSize * share.get()
     return {
       opacity: share.get(),
-      [horizontal ? 'width' : 'height']: size,
+      [side]: size,
       // Nobody reaches by keyboard or screen reader what can't be seen.
       display: size === 0 ? 'none' : 'flex',
       overflow: share.get() === 1 ? 'visible' : 'hidden',
@@ -32,7 +33,7 @@ export function AnimatedContainerCollapser({ collapsed = false, horizontal = fal
   })
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const size = horizontal ? layout.width : layout.height
+    const size = layout[side]
     // A covered screen may be laid out without room.
     if (size > 0) setNaturalSize(before => before ?? size)
   }
