@@ -1,0 +1,30 @@
+// React Compiler passes over what it can't handle without a word, and such a component redraws with its parent.
+// This names each of those places, and fails if there is one.
+import { globSync } from 'node:fs'
+import { transformFileSync } from '@babel/core'
+import compiler from 'babel-plugin-react-compiler'
+
+let compiled = 0
+const skipped = []
+
+function logEvent(file, { kind, fnLoc, detail, reason, data }) {
+  if (kind === 'CompileSuccess') compiled++
+  else {
+    const line = (detail?.primaryLocation?.() ?? fnLoc)?.start?.line
+    skipped.push(`${file}:${line} ${detail?.reason ?? reason ?? data}`)
+  }
+}
+
+for (const file of globSync('{src,design-system/src}/**/*.{ts,tsx}')) {
+  if (/\.(test|bench|d)\./.test(file)) continue
+  transformFileSync(file, {
+    babelrc: false,
+    configFile: false,
+    code: false,
+    parserOpts: { plugins: file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'] },
+    plugins: [[compiler, { logger: { logEvent } }]],
+  })
+}
+
+console.log([...skipped, `${compiled} functions compiled, ${skipped.length} places skipped`].join('\n'))
+process.exit(skipped.length > 0 || compiled === 0 ? 1 : 0)
