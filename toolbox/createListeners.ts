@@ -9,6 +9,7 @@ export function createListeners<News = void>() {
         listeners.delete(listener)
       }
     },
+    isEmpty: () => listeners.size === 0,
     tell(news: News) {
       for (const listener of [...listeners]) listener(news)
     },

@@ -1,3 +1,4 @@
+import { createListeners } from '@brenvo/toolbox'
 import { setting } from './settings'
 
 // In the browser the local services play the phone: its connection, its permission for notifications, and the
@@ -9,8 +10,8 @@ type Answer = DeviceState & { version: number; links: string[] }
 const url = setting('DEVICE_URL')
 const PAUSE_AFTER_FAILURE = 1000
 
-const stateListeners = new Set<(state: DeviceState) => void>()
-const linkListeners = new Set<(link: string) => void>()
+const stateListeners = createListeners<DeviceState>()
+const linkListeners = createListeners<string>()
 let state: DeviceState = { online: true, notifications: 'undetermined' }
 let firstLink: string | undefined
 /** Opened while nobody listened. */
@@ -29,11 +30,8 @@ export async function readDevice(): Promise<DeviceState> {
 
 /** Reports each change. */
 export function watchDevice(listener: (state: DeviceState) => void): () => void {
-  stateListeners.add(listener)
   start()
-  return () => {
-    stateListeners.delete(listener)
-  }
+  return stateListeners.subscribe(listener)
 }
 
 /** The link that opened the app, if one did. */
@@ -44,13 +42,10 @@ export async function readFirstLink(): Promise<string | undefined> {
 
 /** Reports each link that is opened while the app runs. */
 export function watchLinks(listener: (link: string) => void): () => void {
-  linkListeners.add(listener)
   start()
   for (const link of missedLinks) listener(link)
   missedLinks = []
-  return () => {
-    linkListeners.delete(listener)
-  }
+  return linkListeners.subscribe(listener)
 }
 
 /** Begins to follow the device, once. Ends with the first answer, or with the first failure to get one. */
@@ -89,7 +84,7 @@ function take({ links, ...news }: Answer) {
   if (version === undefined) firstLink = links.shift()
   version = news.version
   state = news
-  for (const listener of stateListeners) listener(state)
-  if (linkListeners.size === 0) missedLinks.push(...links)
-  for (const link of links) for (const listener of linkListeners) listener(link)
+  stateListeners.tell(state)
+  if (linkListeners.isEmpty()) missedLinks.push(...links)
+  for (const link of links) linkListeners.tell(link)
 }

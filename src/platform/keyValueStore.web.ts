@@ -6,7 +6,7 @@ import { createListeners } from '@brenvo/toolbox'
 const TABLE = 'text'
 const memory = new Map<string, string>()
 const listeners = createListeners<string>()
-const failureListeners = new Set<(error: unknown, key: string) => void>()
+const failureListeners = createListeners<{ error: unknown; key: string }>()
 
 let database: IDBDatabase | undefined
 const unsaved = new Set<string>()
@@ -112,12 +112,9 @@ function giveUp(error: unknown, key: string) {
 }
 
 export function onWriteFailure(listener: (error: unknown, key: string) => void): () => void {
-  failureListeners.add(listener)
-  return () => {
-    failureListeners.delete(listener)
-  }
+  return failureListeners.subscribe(({ error, key }) => listener(error, key))
 }
 
 function report(error: unknown, key: string) {
-  for (const listener of failureListeners) listener(error, key)
+  failureListeners.tell({ error, key })
 }

@@ -1,12 +1,14 @@
+import { createListeners } from '@brenvo/toolbox'
+
 const MINUTE = 60000
-const followers = new Set<() => void>()
+const followers = createListeners()
 let timer: ReturnType<typeof setTimeout>
 
 function waitForNextMinute() {
   timer = setTimeout(
     () => {
       waitForNextMinute()
-      for (const follower of followers) follower()
+      followers.tell()
     },
     MINUTE - (Date.now() % MINUTE),
   )
@@ -14,10 +16,10 @@ function waitForNextMinute() {
 
 /** Calls whenever the clock shows a new minute, until the function that it gives is called. One timer serves all. */
 export function everyMinute(follower: () => void): () => void {
-  if (followers.size === 0) waitForNextMinute()
-  followers.add(follower)
+  if (followers.isEmpty()) waitForNextMinute()
+  const leave = followers.subscribe(follower)
   return () => {
-    followers.delete(follower)
-    if (followers.size === 0) clearTimeout(timer)
+    leave()
+    if (followers.isEmpty()) clearTimeout(timer)
   }
 }

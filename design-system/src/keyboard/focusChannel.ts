@@ -1,17 +1,6 @@
-type Subscription = { run: () => void }
+import { createListeners } from '@brenvo/toolbox'
 
-const subscriptions = new Set<Subscription>()
+const { subscribe, tell } = createListeners()
 
 /** How a text field tells the scroll view around it that it has the focus. */
-export const focusChannel = {
-  publish() {
-    for (const subscription of [...subscriptions]) subscription.run()
-  },
-  subscribe(run: () => void): () => void {
-    const subscription = { run }
-    subscriptions.add(subscription)
-    return () => {
-      subscriptions.delete(subscription)
-    }
-  },
-}
+export const focusChannel = { publish: tell, subscribe }
