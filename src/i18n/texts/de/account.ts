@@ -269,7 +269,7 @@ export const account = {
       inviteMemberSuccess: 'Die Einladung wurde verschickt.',
       message: 'Möchtest du dieses %{teamMember} wirklich aus deinem Team <b>%{team}</b> entfernen?',
       removeMemberSuccess: 'Das Teammitglied wurde entfernt.',
-      somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+      somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     },
     navigation: { addMember: 'Teammitglied einladen' },
   },

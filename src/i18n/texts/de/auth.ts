@@ -13,7 +13,7 @@ export const auth = {
   loginVerificationScreen: {
     continue: 'Weiter',
     requestResendSuccess: 'Wir haben dir einen neuen Code geschickt.',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     userNotFound: 'Zu diesen Daten gibt es kein Konto.',
     userReachRetryLimit: 'Du hast zu viele Versuche gebraucht. Bitte versuche es später erneut.',
     wrongCode: 'Der Code stimmt leider nicht. Bitte prüfe deine Eingabe.',
@@ -83,7 +83,7 @@ export const auth = {
       'Dein Passwort muss mindestens 8 Zeichen lang sein und mindestens einen Buchstaben, ein Sonderzeichen und eine Ziffer enthalten.',
     passwordSecurityInfoTitle: 'So wird dein Passwort sicher',
     sendButton: 'Fertig',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen. Bitte versuche es erneut.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen. Bitte versuche es erneut.',
   },
   registerEmailNameScreen: {
     alreadyAtBrenvo: 'Schon bei brenvo?',
@@ -116,7 +116,7 @@ export const auth = {
   registerVerificationScreen: {
     continue: 'Weiter',
     requestResendSuccess: 'Wir haben dir einen neuen Code geschickt.',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     userReachRetryLimit: 'Du hast zu viele Versuche gebraucht. Bitte versuche es später erneut.',
     validationForm: {
       heading: 'Bestätige deine Mobilnummer',
@@ -156,7 +156,7 @@ export const auth = {
     maxAttemptsReachedError: `Du hast die maximale Anzahl an Versuchen erreicht. Bitte schau erneut in deinem E\u2011Mail und Spam\u2011Postfach nach oder kontaktiere uns, um dein Passwort erneut zurückzusetzen.\nTelefon: ${supportPhone}\n\n*Bitte halte deine Lieferanten\u2011Kundennummer bereit.`,
     requestResetButton: 'Link anfordern',
     resetPasswordError: 'Das Passwort konnte nicht zurückgesetzt werden.',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     successMessage: 'Dein neues Passwort ist gespeichert. Du kannst dich jetzt anmelden.',
     userHelp:
       'Gib deine E-Mail-Adresse ein. Wir schicken dir einen Link, mit dem du ein neues Passwort festlegst.',

@@ -113,7 +113,7 @@ export const merchants = {
     meta: { heading: 'Betriebsdaten' },
     phonenumber: 'Telefonnummer*',
     postnumber: 'PLZ*',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     street: 'Straße*',
     streetNumber: 'Nr.*',
   },
@@ -258,7 +258,7 @@ export const merchants = {
     switchCustomerTitle: 'Betrieb wählen',
     switchShopsTitle: 'Betrieb wechseln',
   },
-  merchantsScreen: { somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.' },
+  merchantsScreen: { somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.' },
   selectMerchantScreen: {
     cartsEmptyMessageWithMerchants: 'Deine Warenkörbe sind noch leer.',
     cartsEmptyMessageWithZeroMerchants: 'Füge einen Lieferanten hinzu, um deinen Warenkorb zu füllen.',

@@ -96,8 +96,8 @@ export const shared = {
   },
   errorBoundary: {
     resetButtonText: 'Zur Startseite',
-    text: 'Das hätte nicht passieren dürfen. Bitte geh zurück zur Startseite und versuche es dort erneut.',
-    title: 'Hoppla, da ist etwas schief gelaufen.',
+    text: 'Wir mussten kurz etwas in Ordnung bringen. Auf der Startseite geht es gleich weiter.',
+    title: 'Kurze Wartungspause',
   },
   ftuButton: {
     addFirstMerchant: 'Lieferanten hinzufügen',
@@ -138,7 +138,7 @@ export const shared = {
     scrollToTop: 'Nach oben',
     showPassword: 'Passwort anzeigen',
     skip: 'Überspringen',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     submit: 'Senden',
     today: 'Heute',
     unexpectedError: 'Ein unerwarteter Fehler ist aufgetreten.',
@@ -163,7 +163,7 @@ export const shared = {
     emailAlreadyExists: 'Diese E-Mail-Adresse wird bereits verwendet.',
     emailInvalid: 'Bitte gib eine gültige E-Mail-Adresse ein.',
     setEmailheadline: 'Wie lautet deine E-Mail-Adresse?',
-    somethingWentWrong: 'Hoppla, da ist etwas schief gelaufen.',
+    somethingWentWrong: 'Hoppla, da ist etwas schiefgelaufen.',
     userHelp: 'Wir schicken dir einen Link, mit dem du dein Passwort festlegst.',
   },
   navigation: { order: 'Bestellen', orderHistory: 'Bestellhistorie', service: 'Service' },

@@ -98,8 +98,8 @@ export const shared: typeof german = {
   },
   errorBoundary: {
     resetButtonText: 'To home screen',
-    text: 'This should not have happened. Please return to the home screen and try again from there.',
-    title: 'Oops, something went wrong.',
+    text: 'We had to put something right. You can carry on from the home screen.',
+    title: 'Short maintenance break',
   },
   ftuButton: {
     addFirstMerchant: 'Add merchant',

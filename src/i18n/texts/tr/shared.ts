@@ -104,8 +104,8 @@ export const shared: typeof german & TurkishOnly = {
   },
   errorBoundary: {
     resetButtonText: 'Ana sayfaya gidin',
-    text: 'Bunun olmaması gerekiyordu. Lütfen ana sayfaya dönüp oradan tekrar deneyin.',
-    title: 'Hay aksi, bir şeyler ters gitti.',
+    text: 'Küçük bir düzeltme yapmamız gerekti. Ana sayfadan devam edebilirsiniz.',
+    title: 'Kısa bir bakım arası',
   },
   ftuButton: {
     addFirstMerchant: 'Tedarikçi ekleyin',
