@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     borderRadius: theme.borderRadius.xs,
     backgroundColor: colors.smoke[100],
   },
-  line: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[4] },
-  value: { flexShrink: 1, textAlign: 'right' },
+  line: { flexDirection: 'row', gap: spacing[4] },
+  value: { flex: 1, textAlign: 'right' },
 })

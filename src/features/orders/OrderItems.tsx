@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { concatStrings } from '../../utils/concatStrings'
 import { formatPrice } from '../../utils/formatPrice'
 import { useMerchantContext } from '../merchants/MerchantContext'
+import { getTranslatedPackaging } from '../products/ownProducts'
 
 type Props = { items: readonly OrderItem[]; currencyCode?: string }
 
@@ -42,14 +44,14 @@ export function OrderItems({ items, currencyCode }: Props) {
 }
 
 function ItemTexts({ item, currencyCode }: { item: OrderItem; currencyCode?: string }) {
+  const { i18n } = useAppTranslations(['i18n'])
   const { merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
     'merchantHasDeliveryDates',
     'priceFormatOnFrontend',
   ])
   const { productPackage, productPackagingUnit, metaData, priceSummary } = item
-  const packaging = merchantHasDeliveryDates
-    ? metaData?.salesUnitPkgg
-    : [productPackage, productPackagingUnit && `(${productPackagingUnit})`].filter(Boolean).join(' ')
+  const unit = productPackagingUnit && `(${getTranslatedPackaging(productPackagingUnit, i18n.t)})`
+  const packaging = merchantHasDeliveryDates ? metaData?.salesUnitPkgg : concatStrings(productPackage, unit)
   return (
     <View style={styles.texts}>
       <Text variant="copySemiBold">{item.productName}</Text>

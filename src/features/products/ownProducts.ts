@@ -22,8 +22,20 @@ export function getTranslatedSubtitle(
   t: AppTexts['t'],
 ): string {
   if (!typePackagingUnit) return salesUnit
+  return `${salesUnit} (${getTranslatedPackaging(typePackagingUnit, t, category)})`
+}
+
+/** Orders don't keep a product's category; all categories that offer a packaging call it the same. */
+const categoryOffering = (packaging: string) =>
+  OWN_PRODUCT_CATEGORIES.find(({ unitMap }) => Object.hasOwn(unitMap, packaging))?.key ?? ''
+
+/** "Stück" for "piece". What a person or a merchant wrote himself stays as it is. */
+export function getTranslatedPackaging(
+  packaging: string,
+  t: AppTexts['t'],
+  category = categoryOffering(packaging),
+): string {
   const [, textGroup] = getSelectedTypePackagingUnits(category)
-  const key = allNonAPITypePackagingUnitMap[typePackagingUnit] ?? typePackagingUnit
-  const packaging = t(`merchantShopScreen.nonApi.${textGroup}.${key}`, { defaultValue: typePackagingUnit })
-  return `${salesUnit} (${packaging})`
+  const key = allNonAPITypePackagingUnitMap[packaging] ?? packaging
+  return t(`merchantShopScreen.nonApi.${textGroup}.${key}`, { defaultValue: packaging })
 }

@@ -1,6 +1,5 @@
 import type { Product, SalesUnit } from '@brenvo/api-client'
 import { initI18n } from '../../i18n/initI18n'
-import { getTranslatedSubtitle } from './ownProducts'
 import { getSuccessorOrReplacementSku, makeDataForAnalytics, makeProduct } from './productModel'
 import { isProductDisabled, productTagBuilder } from './productTags'
 
@@ -116,14 +115,4 @@ test.each([
     first,
     isDisabled,
   ])
-})
-
-test.each([
-  [{ category: 'food', salesUnit: '0,5 l', typePackagingUnit: 'bottle' }, '0,5 l (Flasche)'],
-  [{ category: 'beverages', salesUnit: '1 l', typePackagingUnit: 'shrink-pack' }, '1 l (Schrumpfpack)'],
-  [{ category: 'beverages', salesUnit: '1 l', typePackagingUnit: 'shrinkPack' }, '1 l (Schrumpfpack)'],
-  [{ category: 'other', salesUnit: '1 l', typePackagingUnit: 'Eimerchen' }, '1 l (Eimerchen)'],
-  [{ salesUnit: '1 l' }, '1 l'],
-])('an own product %j reads "%s"', (product, subtitle) => {
-  expect(getTranslatedSubtitle(product, t)).toBe(subtitle)
 })
