@@ -22,6 +22,7 @@ const FORM = Routes.EDIT_BUSINESS_UNIT
 function Start() {
   const navigation = useNavigation()
   const [removed, setRemoved] = useState(0)
+  const openForm = () => navigation.navigate(FORM, { businessUnitId: '' })
   return (
     <Page>
       <Example title="Dialogue sheets">
@@ -47,9 +48,12 @@ function Start() {
             navigation.navigate(Routes.TEXT_BOTTOM_SHEET, {
               title: 'Versandkosten',
               children: (
-                <Text variant="copyRegular">
-                  Ab einem Bestellwert von 150,00 € liefert dein Lieferant kostenlos.
-                </Text>
+                <>
+                  <Text variant="copyRegular">
+                    Ab einem Bestellwert von 150,00 € liefert dein Lieferant kostenlos.
+                  </Text>
+                  <Button text="Cover it" type="white" onPress={openForm} />
+                </>
               ),
             })
           }
@@ -59,7 +63,7 @@ function Start() {
           type="secondary"
           onPress={() => navigation.navigate(Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET)}
         />
-        <Button text="Guarded form" onPress={() => navigation.navigate(FORM, { businessUnitId: '' })} />
+        <Button text="Guarded form" onPress={openForm} />
       </Example>
     </Page>
   )

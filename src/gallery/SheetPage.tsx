@@ -8,6 +8,7 @@ import {
 } from '@brenvo/design-system'
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
+import { FormInput } from '../components/inputs/FormInput'
 import { theme } from '../theme/theme'
 import { Example, Page } from './Page'
 
@@ -18,10 +19,17 @@ const lines = (count: number) =>
     </LibraryText>
   ))
 
+function Field({ label }: { label: string }) {
+  const [value, setValue] = useState('')
+  return <FormInput label={label} value={value} onChangeText={setValue} shouldShowErrorMessagePlaceholder />
+}
+const fields = [...Array(12).keys()].map(line => <Field key={line} label={`Kundennummer ${line + 1}`} />)
+
 const sheets: Record<string, BottomSheetProps> = {
   short: { title: 'Lieferdatum', subTitle: '(3)', children: lines(3) },
   footer: { title: 'Filter', children: lines(4) },
   long: { title: 'Ein sehr langer Titel, der nicht in eine Zeile passt', children: lines(40) },
+  fields: { title: 'Kundennummern', children: fields },
   fullscreen: { fullscreen: true, children: lines(3) },
 }
 
@@ -61,7 +69,11 @@ export function SheetPage() {
               />
             )
           }
-          footer={() => open === 'footer' && <LibraryButton type="primary" text="Anwenden" onPress={close} />}
+          footer={() =>
+            (open === 'footer' || open === 'fields') && (
+              <LibraryButton type="primary" text="Anwenden" onPress={close} />
+            )
+          }
           onCloseBySwiping={() => note('swiped')}
           onClose={() => {
             note('closed')

@@ -1,4 +1,4 @@
-import { ActionTypes, Synchronizer } from '../services/synchronizer'
+import { Keyboard } from 'react-native'
 import { NavigationWrapper } from './navigationRef'
 import { Routes } from './routes'
 
@@ -52,18 +52,15 @@ test.each([
   expect(state.index).toBe(state.routes.length - 1)
 })
 
-test('sheets close with every reset, but not when the target is already shown', async () => {
-  const heard = jest.fn()
-  const stop = Synchronizer.getInstance().addListener(({ current }) => heard(current.type))
+test('a reset puts the keyboard away; nothing happens when its target is already shown', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
   current = Routes.HOME
   await resetToHomeScreen({ changedCustomerBusiness: true })
-  expect([reset.mock.calls, heard.mock.calls]).toEqual([[], []])
+  expect([reset.mock.calls, dismiss.mock.calls]).toEqual([[], []])
 
   current = Routes.MERCHANT_SELECTOR_BOTTOM_SHEET // a sheet over Home is the current route, so Home is not
   await resetToHomeScreen()
-  expect(heard).toHaveBeenCalledWith(ActionTypes.GLOBAL_CLOSE_BOTTOM_SHEETS)
-  expect(reset).toHaveBeenCalledTimes(1)
-  stop()
+  expect([reset.mock.calls.length, dismiss.mock.calls.length]).toEqual([1, 1])
 })
 
 test('without a navigation container every helper resolves and changes nothing', async () => {

@@ -28,7 +28,7 @@ const tab = (stack: RouteName, ...screens: ResetRoute[]) =>
 
 /**
  * The one way to replace navigation state. Screens that reset their own navigator pass it as `navigator`.
- * The keyboard and open sheets would otherwise outlive the screen that they belong to.
+ * The keyboard would otherwise outlive the screen that it belongs to; sheets are routes, and go with the reset.
  */
 export function resetNavigation(
   state: ResetState,

@@ -1,49 +1,14 @@
-import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render } from '@testing-library/react'
+import { StackActions } from '@react-navigation/native'
+import { act, fireEvent } from '@testing-library/react'
 import { useRef } from 'react'
 import { type RouteParams, Routes } from '../../navigation/routes'
+import { goBack, open, ref, routes } from './testStack'
 import { useConfirmBack } from './useConfirmBack'
 import { useCustomBack } from './useCustomBack'
 import { useCustomBackV2 } from './useCustomBackV2'
 
-// What the navigator measures isn't looked at here.
-window.ResizeObserver = class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-}
-
 const { HOME, CART, CHAT, CONFIRMATION_DIALOGUE_BOTTOM_SHEET: QUESTION } = Routes
-const Stack = createNativeStackNavigator<RouteParams>()
-const Empty = () => null
-
-const ref = createNavigationContainerRef<RouteParams>()
-const routes = () => ref.getRootState()?.routes.map(({ name }) => name)
-const goBack = () => act(() => ref.goBack())
 const pop = () => act(() => ref.dispatch(StackActions.pop()))
-
-let useHook = () => {}
-function Subject() {
-  useHook()
-  return null
-}
-
-/** Opens a screen that uses the hook above an empty one. */
-function open(hook: () => void) {
-  useHook = hook
-  render(
-    <NavigationContainer ref={ref}>
-      <Stack.Navigator>
-        <Stack.Screen name={HOME} component={Empty} />
-        <Stack.Screen name={CART} component={Subject} />
-        <Stack.Screen name={CHAT} component={Empty} />
-        <Stack.Screen name={QUESTION} component={Empty} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  )
-  act(() => ref.navigate(CART))
-}
 
 describe('a sheet', () => {
   const followUp = jest.fn()

@@ -1,16 +1,23 @@
 import type { BottomSheetHandle } from '@brenvo/design-system'
-import { useNavigation } from '@react-navigation/native'
+import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useCustomBackV2 } from '../hooks/useCustomBackV2'
+
+type Options = {
+  /** Runs once the sheet is out of sight, however it was closed: before the screen goes, and before what follows. */
+  onClosed?: () => void
+}
 
 /**
  * How a sheet screen closes: its sheet moves out first, then the screen goes.
  * `const { sheet, close, closeThen } = useSheetScreen()`, and `<BottomSheet {...sheet}>`.
  */
-export function useSheetScreen() {
+export function useSheetScreen({ onClosed }: Options = {}) {
   const navigation = useNavigation()
   const ref = useRef<BottomSheetHandle>(null)
-  const customGoBackRef = useRef(() => navigation.goBack())
+  // a plain step back would take the topmost screen, which is another one when the sheet is covered
+  const goBack = () => navigation.dispatch(state => ({ ...CommonActions.goBack(), target: state.key }))
+  const customGoBackRef = useRef(goBack)
   const close = () => ref.current?.close()
   useCustomBackV2({ customGoBackRef, onHardwareBackPress: close })
   const closeBy = (leave: () => void) => {
@@ -19,12 +26,18 @@ export function useSheetScreen() {
   }
 
   return {
-    sheet: { ref, onClose: () => navigation.goBack() },
+    sheet: {
+      ref,
+      onClose() {
+        onClosed?.()
+        goBack()
+      },
+    },
     close,
-    /** What follows runs right after the screen is gone; never when the phone's back button closed it. */
+    /** What follows runs right after the screen is gone; never after the phone's back button, nor when it is covered. */
     closeThen: (follow: () => void) =>
       closeBy(() => {
-        navigation.goBack()
+        goBack()
         follow()
       }),
     /** `leave` takes the place of the step back: it must remove the screen itself, by a reset for instance. */
