@@ -144,6 +144,8 @@ test.each<[string, number, string, string, Partial<ServiceRequestOptions>, unkno
   ['a token made of digits', 200, 'text/plain', '12345678901234567890', {}, '12345678901234567890'],
   ['a number as JSON', 200, 'application/json', '5', {}, 5],
   ['nothing', 204, '', '', {}, undefined],
+  ['nothing, whatever it is called', 204, 'text/html', '', {}, undefined],
+  ['a document with errors beside', 200, JSON_API, '{"data":1,"errors":[2]}', {}, { data: 1, errors: [2] }],
   [
     'a header in place of the body',
     200,
@@ -196,6 +198,17 @@ test.each<[number, ServiceRequestOptions['errors'], string]>([
     body: document,
     url: `${address}/x`,
   })
+})
+
+test.each([
+  ['Text/HTML; charset=utf-8', '<h1>We are down for maintenance</h1>'],
+  [JSON_API, '{"errors":[{"status":"500"}]}'],
+  ['application/json', '{"data":null,"errors":[{"status":"500"}]}'],
+])('what a gateway calls a success is a broken request: %s %s', async (type, text) => {
+  answer = response => response.writeHead(200, { 'Content-Type': type }).end(text)
+  const error = await run({}).catch((reason: unknown) => reason)
+  expect(error).toBeInstanceOf(TypeError)
+  expect(error).not.toHaveProperty('status')
 })
 
 test('what a log writes of a failure holds neither the token nor what was sent', async () => {

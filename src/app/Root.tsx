@@ -13,6 +13,7 @@ import { globalOverlayRef } from '../components/overlays/overlay'
 import { RootPopup } from '../components/popup/RootPopup'
 import { GlobalSnackbar } from '../components/snackbar/GlobalSnackbar'
 import { snackbarRef } from '../components/snackbar/snackbar'
+import { useLostChangeSnackbar } from '../components/snackbar/useLostChangeSnackbar'
 import { useOfflineSnackbar } from '../components/snackbar/useOfflineSnackbar'
 import { DataProvider } from '../data/DataProvider'
 import { startData } from '../data/startData'
@@ -84,7 +85,7 @@ function App() {
                     <RootPopup />
                     <FullScreenOverlay ref={globalOverlayRef} />
                     <GlobalSnackbar ref={snackbarRef} />
-                    <OfflineWarning />
+                    <OfflineWarnings />
                     <AnimatedSplashScreen />
                   </GlobalContextsWrapper>
                 </DataProvider>
@@ -101,8 +102,9 @@ function trackViews() {
   if (NavigationWrapper.navigationRef) datadogStartViewTracking(NavigationWrapper.navigationRef)
 }
 
-/** Comes after the host that shows it. */
-function OfflineWarning() {
+/** Comes after the host that shows them. */
+function OfflineWarnings() {
   useOfflineSnackbar()
+  useLostChangeSnackbar()
   return null
 }

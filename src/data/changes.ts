@@ -14,8 +14,9 @@ export type Change<Variables, Answer> = {
   /** Goes out whatever the connection, and so never surprises anybody when the line comes back. */
   ignoresConnection?: true
   /**
-   * Waits for the connection, also over a restart. It may then reach the service twice, and must bear that. Its
-   * variables are stored: nothing secret may be among them, and the next version of the app must understand them.
+   * Waits for the connection, also over a restart, and is then sent until somebody answers. So it may reach the
+   * service twice, and must bear that. Its variables are stored: nothing secret may be among them, and the next
+   * version of the app must understand them.
    */
   survives?: {
     /** Changes of one queue go out one after the other, in the order in which they were made. */

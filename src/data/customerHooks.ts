@@ -8,7 +8,7 @@ import {
   merchantKey,
 } from './keys'
 import { paged, rowsOf } from './paging'
-import { queryClient } from './queryClient'
+import { ALWAYS_STALE, queryClient } from './queryClient'
 import { customerService } from './restClients'
 
 const { customer, customerBusinessUnit, deliverySettings, merchant } = customerService
@@ -46,7 +46,7 @@ const withActiveUnits = ({ data }: CustomerList) =>
 
 /** Asks the service anew, whatever the cache holds. Gives inactive units, too. */
 export const fetchCustomerWithMerchantConnections = () =>
-  queryClient.fetchQuery({ ...customerList, staleTime: 0 })
+  queryClient.fetchQuery({ ...customerList, staleTime: ALWAYS_STALE })
 
 /** Ends when all screens have the new list; fails when it could not be read. */
 export const refetchCustomerWithMerchantConnections = () =>
@@ -57,7 +57,7 @@ export const fetchMerchantConnectionsByParentCustomerUuid = (parentCustomerUuid:
   queryClient.fetchQuery({
     queryKey: customerKeyFactory.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
     queryFn: () => customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
-    staleTime: 0,
+    staleTime: ALWAYS_STALE,
   })
 
 /** By merchant, in the order in which each comes first. */

@@ -8,7 +8,7 @@ import {
   shoppingListQueryKeyFactory,
   userMutationKeyFactory,
 } from './keys'
-import { createQueryClient } from './queryClient'
+import { createQueryClient, statusOf } from './queryClient'
 import { optionsOf, SessionOver } from './runChange'
 
 jest.mock('../services/logging')
@@ -119,5 +119,38 @@ describe('when the line drops under a request', () => {
     await expect(first).rejects.toMatchObject({ status: 409 })
     await expect(order).rejects.toBeInstanceOf(TypeError)
     expect(send).toHaveBeenCalledTimes(1)
+  })
+})
+
+describe('a change that survives', () => {
+  const failing = (...errors: unknown[]) =>
+    jest.fn(async () => {
+      if (errors.length > 0) throw errors.shift()
+    })
+  const broken = new TypeError('Failed to fetch')
+
+  test.each<[string, boolean, unknown[], string | number, number]>([
+    [
+      'had waited: is sent until somebody answers',
+      true,
+      [broken, 503, 502, 504, broken, 503, 401],
+      'done',
+      8,
+    ],
+    ['had waited: ends with a refusal', true, [503, 500], 500, 2],
+    ['had waited: is done if a lost answer may have said so', true, [504, 409], 'done', 2],
+    ['had waited: is not done by a service that was away', true, [503, 409], 409, 2],
+    ['is watched: fails at once', false, [503], 503, 1],
+  ])('and %s', async (_, waits, replies, outcome, tries) => {
+    const send = failing(...replies.map(reply => (typeof reply === 'number' ? refusal(reply) : reply)))
+    onlineManager.setOnline(!waits)
+    const run = change(optionsOf({ send, survives: { statusWhenDone: 409 } }), {})
+    await jest.advanceTimersByTimeAsync(1000)
+    onlineManager.setOnline(true)
+    void client.resumePausedMutations()
+    await jest.advanceTimersByTimeAsync(200_000)
+    expect(await run.then(() => 'done', statusOf)).toBe(outcome)
+    expect(send).toHaveBeenCalledTimes(tries)
+    expect(dispatched).toEqual(replies.includes(401) ? ['REFRESH_SESSION_TOKENS'] : [])
   })
 })

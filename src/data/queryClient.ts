@@ -23,6 +23,8 @@ declare module '@tanstack/react-query' {
 }
 
 const DAY = 24 * 60 * 60 * 1000
+/** The stale time of a reading that must ask. With 0, what was read before the clock was set back would do. */
+export const ALWAYS_STALE = Number.NEGATIVE_INFINITY
 const RETRY_DELAYS = [1000, 1500, 2000, 2500, 3000]
 
 // Our own connection service decides, not the browser. Until it has reported, everything waits.
@@ -49,14 +51,20 @@ export const isOutcomeUnknown = (error: unknown): boolean => [undefined, 502, 50
 export const isUnanswered = (error: unknown): boolean =>
   isOutcomeUnknown(error) || statusOf(error) === 401 || statusOf(error) === 503
 
+export const renewToken = () =>
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.REFRESH_SESSION_TOKENS })
+
 /** Only an expired token is worth another try: it is renewed while the request waits. */
 export function defaultRetry(failuresBefore: number, error: unknown): boolean {
   if (failuresBefore >= RETRY_DELAYS.length || statusOf(error) !== 401) return false
-  Synchronizer.getInstance().dispatch({ type: ActionTypes.REFRESH_SESSION_TOKENS })
+  renewToken()
   return true
 }
 
 export const defaultRetryDelay = (failuresBefore: number): number => RETRY_DELAYS[failuresBefore] ?? 1000
+
+/** For what is sent until somebody answers: soon after a hitch, seldom during an outage. */
+export const patientDelay = (failuresBefore: number): number => Math.min(2000 * 2 ** failuresBefore, 30_000)
 
 /** Home reads this list when it opens, so its own refusal must not lead there. */
 const QUERIES_THAT_MAY_BE_REFUSED: readonly unknown[] =
@@ -78,15 +86,27 @@ const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt:
 const leavesWithScreens = (query: Pick<Query, 'gcTime' | 'getObserversCount'>) =>
   Number.isFinite(query.gcTime) && query.getObserversCount() < 2
 
+/** The variables of changes that had to wait. Nobody watches them any more, and nobody would make them again. */
+export const waitedChanges = new WeakSet<object>()
+
+function createMutationCache() {
+  const cache = new MutationCache({
+    onError: (error, _variables, _context, { options }) =>
+      goHomeWhenRefused(error, options.mutationKey, CHANGES_THAT_MAY_BE_REFUSED),
+  })
+  cache.subscribe(({ mutation }) => {
+    const { isPaused, variables } = mutation?.state ?? {}
+    if (isPaused && typeof variables === 'object' && variables) waitedChanges.add(variables)
+  })
+  return cache
+}
+
 export const createQueryClient = () =>
   new QueryClient({
     queryCache: new QueryCache({
       onError: (error, { queryKey }) => goHomeWhenRefused(error, queryKey, QUERIES_THAT_MAY_BE_REFUSED),
     }),
-    mutationCache: new MutationCache({
-      onError: (error, _variables, _context, { options }) =>
-        goHomeWhenRefused(error, options.mutationKey, CHANGES_THAT_MAY_BE_REFUSED),
-    }),
+    mutationCache: createMutationCache(),
     defaultOptions: {
       queries: {
         staleTime: DAY,

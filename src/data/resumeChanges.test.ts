@@ -1,6 +1,7 @@
-import { onlineManager } from '@tanstack/react-query'
+import { onlineManager, QueryObserver } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react'
 import { startSession } from '../services/session'
+import { cartQueryKeyFactory } from './keys'
 import { queryClient } from './queryClient'
 import { resumePausedMutations, useIsResumingPausedMutations } from './resumeChanges'
 import { optionsOf } from './runChange'
@@ -30,3 +31,40 @@ test('who signs out while changes are on their way does not keep the next person
   })
   expect(result.current.isResumingPausedMutations).toBe(false)
 })
+
+test.each(['change', 'reading'])(
+  'a %s without an answer keeps nobody waiting for more than ten seconds',
+  async silent => {
+    jest.useFakeTimers()
+    const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time))
+    const { result } = renderHook(useIsResumingPausedMutations)
+    let answer = () => {}
+    const late = new Promise<string>(resolve => {
+      answer = () => resolve('late')
+    })
+    queryClient.clear()
+    onlineManager.setOnline(true)
+    const queryFn = jest.fn(async () => (silent === 'reading' ? late : 'new'))
+    const queryKey = cartQueryKeyFactory.cart('bar', 'drinks')
+    const leave = new QueryObserver(queryClient, { queryKey, queryFn, initialData: 'old' }).subscribe(
+      () => {},
+    )
+    if (silent === 'change')
+      void queryClient
+        .getMutationCache()
+        .build(queryClient, optionsOf({ send: () => late }))
+        .execute({})
+
+    act(() => void resumePausedMutations())
+    await pass(9900)
+    expect(result.current.isResumingPausedMutations).toBe(true)
+    await pass(100)
+    expect([result.current.isResumingPausedMutations, queryFn.mock.calls.length]).toEqual([false, 1])
+
+    // what was read without the change is read once more
+    answer()
+    await pass(0)
+    expect(queryFn).toHaveBeenCalledTimes(silent === 'change' ? 2 : 1)
+    leave()
+  },
+)

@@ -20,27 +20,41 @@ export const queryFilterPredicate = ({ queryKey }: Pick<Query, 'queryKey'>): boo
 export const invalidateSelectedQueries = (): Promise<void> =>
   queryClient.invalidateQueries({ predicate: queryFilterPredicate })
 
+/** So long a change or a reading without an answer may keep people from ordering, and from seeing what is new. */
+const PATIENCE = 10_000
+
 let running = 0
 
 /** Sends what waited for the connection, then reads anew what screens show. */
 export async function resumePausedMutations() {
   if (!onlineManager.isOnline()) return
   const { set } = getDefaultStore()
-  const queries = queryClient.getQueryCache()
   // who never read a thing can't miss a change in it, and need not wait
-  for (const query of queries.getAll()) if (query.state.data === undefined) query.onOnline()
+  for (const query of queryClient.getQueryCache().getAll())
+    if (query.state.data === undefined) query.onOnline()
 
   running++
   set(isResumingPausedMutationsAtom, true)
+  const sent = Promise.all([sendPausedMutations(), cartUpdates.answered()])
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<'late'>(resolve => {
+    timer = setTimeout(resolve, PATIENCE, 'late')
+  })
   try {
-    await Promise.all([sendPausedMutations(), cartUpdates.answered()])
-    const isCurrent = invalidateSelectedQueries()
-    queries.onOnline()
-    await isCurrent
+    // what is read now lacks the changes that are still out
+    if ((await Promise.race([sent, late])) === 'late') void sent.then(readAnew)
+    await Promise.race([readAnew(), late])
   } finally {
+    clearTimeout(timer)
     running--
     set(isResumingPausedMutationsAtom, running > 0)
   }
+}
+
+function readAnew() {
+  const isCurrent = invalidateSelectedQueries()
+  queryClient.getQueryCache().onOnline()
+  return isCurrent
 }
 
 /**

@@ -1,13 +1,23 @@
 import { type MutationFunctionContext, type MutationOptions, onlineManager } from '@tanstack/react-query'
 import { currentSession, type Session } from '../services/session'
 import type { Change } from './changes'
-import { defaultRetry, defaultRetryDelay, type ServiceError, statusOf } from './queryClient'
+import {
+  defaultRetry,
+  defaultRetryDelay,
+  isOutcomeUnknown,
+  isUnanswered,
+  patientDelay,
+  renewToken,
+  type ServiceError,
+  statusOf,
+  waitedChanges,
+} from './queryClient'
 
 /** The person who made the change has signed out. It is nobody's business any more. */
 export class SessionOver extends Error {}
 
-/** The line went down while the request was out; nobody knows whether it arrived. */
-class LineDropped extends Error {}
+/** Nobody answered a change that had waited. It is sent again until somebody does. */
+class Unanswered extends Error {}
 
 /** So long it may take until the connection service reports what broke a request off. */
 const TIME_TO_NOTICE = 1000
@@ -27,8 +37,9 @@ export function optionsOf<Variables, Answer>(
   return {
     mutationKey: key,
     mutationFn: (variables, context) => attempt(change, variables, context),
-    retry: (failuresBefore, error) => error instanceof LineDropped || defaultRetry(failuresBefore, error),
-    retryDelay: defaultRetryDelay,
+    retry: (failuresBefore, error) => error instanceof Unanswered || defaultRetry(failuresBefore, error),
+    retryDelay: (failuresBefore, error) =>
+      error instanceof Unanswered ? patientDelay(failuresBefore) : defaultRetryDelay(failuresBefore),
     networkMode: change.ignoresConnection ? 'always' : 'online',
     scope: survives?.queue ? { id: survives.queue } : undefined,
   }
@@ -47,13 +58,15 @@ async function attempt<Variables, Answer>(
   } catch (error) {
     if (!survives || session.ended || (error as { isCancelled?: true }).isCancelled) throw error
     const status = statusOf(error)
-    const isRepeated = mayHaveArrived.has(variables as object)
-    if (status && status === survives.statusWhenDone && isRepeated) return undefined as Answer
-    if (!status && (await during(session, line.wasDown))) {
-      markAsSent(variables as object)
-      throw new LineDropped()
-    }
-    throw error
+    const subject = variables as object
+    if (status && status === survives.statusWhenDone && mayHaveArrived.has(subject))
+      return undefined as Answer
+    // if the line broke the request, the change waits for it
+    if (!status && (await during(session, line.wasDown))) waitedChanges.add(subject)
+    if (!waitedChanges.has(subject) || !isUnanswered(error)) throw error
+    if (isOutcomeUnknown(error)) markAsSent(subject)
+    if (status === 401) renewToken()
+    throw new Unanswered()
   } finally {
     line.forget()
   }

@@ -8,7 +8,7 @@ import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-q
 import { changeHook } from './changeHook'
 import { shoppingListMutationKeys, shoppingListQueryKeyFactory } from './keys'
 import { paged, rowsOf } from './paging'
-import { queryClient } from './queryClient'
+import { ALWAYS_STALE, queryClient } from './queryClient'
 import { shopService } from './restClients'
 import { type ChangeOptions, useChange } from './useChange'
 
@@ -34,7 +34,11 @@ export const useGetShoppingLists = ({ customerBusinessUnitUuid = '', enabled }: 
 
 /** Asks the service now, whatever the cache and the connection say. */
 export const fetchShoppingLists = (customerBusinessUnitUuid: string) =>
-  queryClient.fetchQuery({ ...lists(customerBusinessUnitUuid), staleTime: 0, networkMode: 'always' })
+  queryClient.fetchQuery({
+    ...lists(customerBusinessUnitUuid),
+    staleTime: ALWAYS_STALE,
+    networkMode: 'always',
+  })
 
 /** Shows another number of items on a list, before the service has counted them. */
 export function updateShoppingListTotalNumber(
@@ -109,7 +113,7 @@ export function fetchShoppingListItems(items: Items & { shoppingListUuid: string
       signal.addEventListener('abort', () => call.cancel())
       return call
     }),
-    staleTime: 0,
+    staleTime: ALWAYS_STALE,
   })
 }
 

@@ -138,6 +138,21 @@ describe('renewing the tokens', () => {
     expect(signedInAs()).toBe('anna@example.com')
   })
 
+  test('a refused token that is good by the clock of the phone is renewed all the same, once', async () => {
+    await logIn()
+    const renewals = () => calls.filter(call => call === 'GetTokensFromRefreshToken').length
+    answers.GetTokensFromRefreshToken = () => tokens('anna@example.com', 3600, `renewal ${renewals()}`)
+    // the renewed one runs out as well
+    for (const count of [1, 2]) {
+      const refused = read(authAtom).idToken
+      await jest.advanceTimersByTimeAsync(60_000)
+      const renewed = await refreshSessionTokens()
+      expect(renewed).not.toBe(refused)
+      // other requests were out with the old one
+      expect([await refreshSessionTokens(), renewals()]).toEqual([renewed, count])
+    }
+  })
+
   test('a refusal signs out', async () => {
     await logInTwoHoursAgo()
     answers.GetTokensFromRefreshToken = () => ({ refusal: 'NotAuthorizedException' })

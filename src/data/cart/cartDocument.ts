@@ -100,9 +100,9 @@ export function compareCarts(cart: CartDocument | undefined, answer: CartDocumen
   return (
     cart?.data.id === answer.data.id &&
     rows.length === answered.length &&
-    answered.every(({ attributes: { directSku, amount } }) => {
-      const row = rows.find(isRowOf(directSku))
-      return Boolean(row?.attributes.product) && row?.attributes.amount === amount
+    answered.every(({ attributes: { directSku, amount, salesUnit } }) => {
+      const row = rows.find(isRowOf(directSku))?.attributes
+      return Boolean(row?.product) && row?.amount === amount && row.salesUnit === salesUnit
     })
   )
 }

@@ -3,20 +3,23 @@ import { onlineManager } from '@tanstack/react-query'
 import { cartQueryKeyFactory } from '../keys'
 import { queryClient } from '../queryClient'
 import { shopService } from '../restClients'
-import { fetchBusinessGetCartByBusinessUnitsWithProducts as fetchCart } from './cartUpdates'
+import { fetchBusinessGetCartByBusinessUnitsWithProducts as fetchCart, readCartNow } from './cartUpdates'
 
 jest.mock('../../services/logging')
 
 onlineManager.setEventListener(() => undefined)
 onlineManager.setOnline(true)
 
+const pair = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
+const key = cartQueryKeyFactory.cart('bar', 'drinks')
+const cartOf = (id: string) => ({ data: { id }, included: [] }) as unknown as CartDocument
+const service = jest.spyOn(shopService.cart, 'businessGetCartByBusinessUnitsWithProducts')
+
+beforeEach(() => queryClient.clear())
+
 test('the prices of the day that was chosen last are shown, whichever answer comes last', async () => {
   const answers = new Map<string | undefined, (cart: CartDocument) => void>()
-  jest
-    .spyOn(shopService.cart, 'businessGetCartByBusinessUnitsWithProducts')
-    .mockImplementation((_unit, _merchant, day) => new Promise(done => answers.set(day, done)) as never)
-  const pair = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
-  const cartOf = (id: string) => ({ data: { id }, included: [] }) as unknown as CartDocument
+  service.mockImplementation((_unit, _merchant, day) => new Promise(done => answers.set(day, done)) as never)
   const read = (deliveryDate: string) => fetchCart({ ...pair, deliveryDate }).catch(() => undefined)
   const moment = () => new Promise(resolve => setTimeout(resolve))
 
@@ -27,5 +30,21 @@ test('the prices of the day that was chosen last are shown, whichever answer com
   answers.get('monday')?.(cartOf('monday'))
   answers.get('friday')?.(cartOf('friday'))
   await monday
-  expect(queryClient.getQueryData(cartQueryKeyFactory.cart('bar', 'drinks'))).toEqual(cartOf('monday'))
+  expect(queryClient.getQueryData(key)).toEqual(cartOf('monday'))
+})
+
+test.each([fetchCart, readCartNow])(
+  'a forced reading asks, also when the clock was set back: %p',
+  async read => {
+    queryClient.setQueryData(key, cartOf('old'), { updatedAt: Date.now() + 600_000 })
+    service.mockResolvedValue(cartOf('new'))
+    expect(await read(pair)).toEqual(cartOf('new'))
+  },
+)
+
+test('an answer without a body never takes the place of the cart', async () => {
+  queryClient.setQueryData(key, cartOf('old'))
+  service.mockResolvedValue('' as never)
+  await expect(readCartNow(pair)).rejects.toThrow('no cart')
+  expect(queryClient.getQueryData(key)).toEqual(cartOf('old'))
 })

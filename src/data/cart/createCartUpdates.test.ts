@@ -16,6 +16,12 @@ const emptyCart = (pair: CartPair): CartDocument => ({
 const amountOf = (cart: CartDocument | undefined, directSku: string) =>
   cart?.included?.find(({ attributes }) => attributes.directSku === directSku)?.attributes.amount
 
+const withTotal = (cart: CartDocument): CartDocument => {
+  const availableProductsSum = cart.included?.reduce((sum, row) => sum + row.attributes.amount, 0) ?? 0
+  return { ...cart, data: { ...cart.data, attributes: { ...cart.data.attributes, availableProductsSum } } }
+}
+const refusal = (status: number) => Object.assign(new Error('no'), { status })
+
 /** What the service does with the next requests: an answer after a time, a refusal, or a broken line. */
 type Reply = number | 'broken' | 'silence'
 
@@ -28,8 +34,12 @@ function startApp(stored = new Map<string, CartChange>(), service = new Map<stri
     flags: [] as SyncFlags[],
     newItems: 0,
     refusals: 0,
+    renewals: 0,
     isOnline: true,
     replies: [] as Reply[],
+    /** How all readings are refused, if they are. */
+    readingStatus: undefined as number | undefined,
+    readingTime: 50,
     requests: new RequestMapManager(),
     stored,
     service,
@@ -47,21 +57,20 @@ function startApp(stored = new Map<string, CartChange>(), service = new Map<stri
       ])
       const reply = app.replies.shift() ?? 200
       let cancel = () => undefined as unknown
-      const answer = new Promise<CartDocument>((resolve, reject) => {
+      const answer = new Promise<CartDocument | undefined>((resolve, reject) => {
         cancel = () => reject(new Error('Request aborted'))
         if (reply === 'broken') reject(new TypeError('Failed to fetch'))
         else if (reply === 'silence') return
-        else if (reply >= 400) setTimeout(() => reject(Object.assign(new Error('no'), { status: reply })), 50)
+        else if (reply >= 400) setTimeout(() => reject(refusal(reply)), 50)
         else
           setTimeout(() => {
-            service.set(change.customerBusinessUnitUuid, showChange(held(change), change))
-            resolve(held(change))
+            service.set(change.customerBusinessUnitUuid, withTotal(showChange(held(change), change)))
+            resolve(reply === 204 ? undefined : held(change))
           }, 50)
       })
       return Object.assign(answer, { cancel: () => void cancel() })
     },
-    retry: (failuresBefore, error) =>
-      failuresBefore < 5 && [401, 409, 502, 504].includes((error as { status: number }).status),
+    renewToken: () => app.renewals++,
     copies: {
       keep: (subject, change) => void stored.set(subject, change),
       forget: subject => void stored.delete(subject),
@@ -76,10 +85,11 @@ function startApp(stored = new Map<string, CartChange>(), service = new Map<stri
   })
 
   async function read(pair: CartPair) {
-    app.reads++
     const cart = await updates.read(pair, async () => {
+      app.reads++
       const answer = held(pair)
-      await new Promise(resolve => setTimeout(resolve, 50))
+      await new Promise(resolve => setTimeout(resolve, app.readingTime))
+      if (app.readingStatus) throw refusal(app.readingStatus)
       return answer
     })
     shown.set(pair.customerBusinessUnitUuid, cart)
@@ -105,6 +115,7 @@ function startApp(stored = new Map<string, CartChange>(), service = new Map<stri
       updates.followLine()
     },
     shown: (directSku: string, pair = bar) => amountOf(shown.get(pair.customerBusinessUnitUuid), directSku),
+    total: () => shown.get('bar')?.data.attributes.availableProductsSum,
     isSettled: (pair = bar) => app.requests.ofCart(pair).length === 0,
   })
 }
@@ -113,6 +124,14 @@ type App = ReturnType<typeof startApp>
 const pass = (time: number) => jest.advanceTimersByTimeAsync(time)
 beforeEach(() => jest.useFakeTimers({ now: 0 }))
 afterEach(() => jest.useRealTimers())
+
+/** The line is back after a second. */
+async function tapOffline({ tap, setOnline }: App) {
+  setOnline(false)
+  tap('cola', 1)
+  await pass(1000)
+  setOnline(true)
+}
 
 const { MATCH, NO_MATCH, ERROR } = SyncFlags
 const cases: {
@@ -269,6 +288,88 @@ const cases: {
     shown: 5,
   },
   {
+    name: 'what had waited for the line is sent until somebody answers, ever more seldom',
+    async play(app) {
+      app.replies.push('broken', 503, 401, 502, 504, 'broken', 503)
+      await tapOffline(app)
+      await pass(120_000)
+      expect(app.renewals).toBe(1)
+    },
+    sent: [1000, 3000, 7050, 15_100, 31_150, 61_200, 91_200, 121_250].map(at => [at, 'cola 1']),
+    shown: 1,
+  },
+  {
+    name: 'a tap on an amount that had waited is as patient',
+    async play(app) {
+      app.replies.push(503, 503)
+      await tapOffline(app)
+      await pass(100)
+      app.tap('cola', 2)
+    },
+    sent: [
+      [1000, 'cola 1'],
+      [1800, 'cola 2'],
+      [3850, 'cola 2'],
+    ],
+    shown: 2,
+  },
+  ...[
+    { status: 422, times: [1000] },
+    { status: 409, times: [0, 1, 2, 3, 4, 5].map(attempt => 1000 + attempt * 4050) },
+  ].map(({ status, times }) => ({
+    name: `${status} for what had waited is told`,
+    play(app: App) {
+      app.replies.push(...times.map(() => status))
+      return tapOffline(app)
+    },
+    sent: times.map(at => [at, 'cola 1']) as [number, string][],
+    shown: undefined,
+    flags: [ERROR],
+    reads: 1,
+  })),
+  {
+    name: 'a line that keeps dropping uses up no tries of a busy cart',
+    async play({ tap, replies, setOnline }) {
+      replies.push(...Array(6).fill('broken'), 409)
+      tap('cola', 1)
+      for (let drops = 0; drops < 6; drops++) {
+        await pass(1000)
+        setOnline(false)
+        setOnline(true)
+      }
+    },
+    sent: [700, 1000, 2000, 3000, 4000, 5000, 6000, 10_050].map(at => [at, 'cola 1']),
+    shown: 1,
+  },
+  {
+    name: 'an answer without a cart has the cart read',
+    play({ tap, replies }) {
+      replies.push(204)
+      tap('cola', 1)
+    },
+    sent: [[700, 'cola 1']],
+    shown: 1,
+    flags: [],
+    reads: 1,
+  },
+  {
+    name: 'a cart in which a colleague made crates of bottles is read again',
+    async play({ tap, service }) {
+      tap('water', 6)
+      await pass(1000)
+      const crates = { ...water, attributes: { amount: 6, salesUnit: 'crate' } }
+      service.set('bar', showChange(service.get('bar') as CartDocument, crates))
+      tap('cola', 1)
+    },
+    sent: [
+      [700, 'water 6'],
+      [1700, 'cola 1'],
+    ],
+    shown: 1,
+    flags: [MATCH, NO_MATCH],
+    reads: 1,
+  },
+  {
     name: 'a cart that was changed elsewhere is read again',
     play({ tap, service }) {
       service.set('bar', showChange(emptyCart(bar), { ...water, attributes: { amount: 7 } }))
@@ -322,6 +423,33 @@ test('the cart has not settled from the tap until it has been read again after a
   expect([app.shown('cola'), app.isSettled()]).toEqual([undefined, true])
 })
 
+describe('when the tries are used up and the cart cannot be read either', () => {
+  async function playOutage(readingStatus: number) {
+    const app = Object.assign(startApp(), { readingStatus })
+    app.replies.push(502, 502, 502, 502, 502, 502)
+    app.tap('cola', 12)
+    await pass(120_000)
+    expect([app.shown('cola'), app.isSettled(), app.sent.length]).toEqual([12, false, 6])
+    app.readingStatus = undefined as never
+    return app
+  }
+
+  test('nobody orders the amount on screen; the cart is asked for until it has come', async () => {
+    const app = await playOutage(502)
+    // nobody was told, so a restart must not lose it
+    expect(app.stored.size).toBe(1)
+    await pass(5000)
+    expect([app.shown('cola'), app.isSettled(), app.stored.size]).toEqual([undefined, true, 0])
+  })
+
+  test('a forbidden cart is asked for once; any later reading settles it', async () => {
+    const app = await playOutage(403)
+    expect(app.reads).toBe(1)
+    await Promise.all([app.read(bar), pass(50)])
+    expect([app.shown('cola'), app.isSettled()]).toEqual([undefined, true])
+  })
+})
+
 test('the same product in the carts of two units is two changes: sent, waiting offline, and after a restart', async () => {
   const app = startApp()
   app.setOnline(false)
@@ -337,15 +465,16 @@ test('the same product in the carts of two units is two changes: sent, waiting o
   expect([next.isSettled(), next.isSettled(kitchen), next.stored.size]).toEqual([true, true, 0])
 })
 
-test('an amount survives an app that dies right after the tap, and is as patient as a live one', async () => {
+test('an amount survives an app that dies right after the tap, and outlasts a service that is away', async () => {
   const app = startApp()
   app.tap('cola', 3)
 
   const next = startApp(new Map(app.stored), app.service)
-  next.replies.push(502)
+  next.replies.push(503)
   next.updates.restore([...next.stored.values()])
   expect([next.shown('cola'), next.isSettled()]).toEqual([3, false])
   await pass(60)
+  expect([next.stored.size, next.refusals]).toEqual([1, 0])
   next.tap('cola', 4)
   await pass(10_000)
   expect(next.sent.map(([, , what]) => what)).toEqual(['cola 3', 'cola 4'])
@@ -373,19 +502,17 @@ test.each<[string, (app: App) => unknown]>([
   },
 )
 
-test('a reading never takes back what was tapped while it ran, sent already or not', async () => {
-  const app = startApp()
-  const slow = app.updates.read(bar, async () => {
-    const answer = emptyCart(bar)
-    await new Promise(resolve => setTimeout(resolve, 5000))
-    return answer
-  })
-  app.tap('cola', 1)
-  await pass(2000)
+test('a reading never takes back what was tapped while it ran, sent already or not, nor its total', async () => {
+  const app = Object.assign(startApp(), { readingTime: 5000 })
+  const slow = app.read(bar)
+  app.tap('cola', 9)
+  await pass(9900)
   app.tap('water', 2)
-  await pass(3000)
-  const cart = await slow
-  expect([amountOf(cart, 'cola'), amountOf(cart, 'water')]).toEqual([1, 2])
+  await pass(100)
+  await slow
+  expect([app.shown('cola'), app.shown('water'), app.total(), app.reads]).toEqual([9, 2, 9, 2])
+  await pass(1000)
+  expect([app.total(), app.isSettled()]).toEqual([11, true])
 })
 
 test('screens hear of a new product once, though the person taps on', async () => {

@@ -17,7 +17,12 @@ export type Phase =
 export type OpenChange = {
   readonly change: CartChange
   readonly phase: Phase
+  /** Failures that use up its tries. */
   readonly failures: number
+  /** It had to wait for a line or a restart, so nobody watches it: it is sent until somebody answers. */
+  readonly hasWaited?: boolean
+  /** How often nobody has since. */
+  readonly silences?: number
   /** Still out, maybe with an older amount of the product. */
   readonly request?: { cancel(): void }
   readonly onSettled?: (flag: SyncFlags) => void
@@ -25,9 +30,10 @@ export type OpenChange = {
 
 export type Subject = CartPair & { directSku: string }
 
+export const cartOf = (pair: CartPair) => `${pair.customerBusinessUnitUuid}/${pair.merchantBusinessUnitUuid}`
+
 /** What a change is about. The same product in the cart of another unit is something else. */
-export const subjectOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid, directSku }: Subject) =>
-  [customerBusinessUnitUuid, merchantBusinessUnitUuid, directSku].join('/')
+export const subjectOf = (subject: Subject) => `${cartOf(subject)}/${subject.directSku}`
 
 export const isSameCart = (one: CartPair, other: CartPair) =>
   one.customerBusinessUnitUuid === other.customerBusinessUnitUuid &&

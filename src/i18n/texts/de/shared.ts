@@ -168,6 +168,8 @@ export const shared = {
   },
   navigation: { order: 'Bestellen', orderHistory: 'Bestellhistorie', service: 'Service' },
   offlineMode: {
+    changeRefused:
+      'Eine deiner letzten Änderungen wurde nicht übernommen. Bitte prüfe deinen Warenkorb und deine Listen.',
     frontWarning: 'Du bist offline',
     warning: ' - Du kannst brenvo weiterhin nutzen, jedoch nicht alle Funktionen.',
   },

@@ -166,6 +166,7 @@ export const shared: typeof german = {
   },
   navigation: { order: 'Order', orderHistory: 'Order history', service: 'Service' },
   offlineMode: {
+    changeRefused: 'One of your last changes was not saved. Please check your cart and your lists.',
     frontWarning: 'You are offline',
     warning: ' - You can still use brenvo, but not all functions.',
   },

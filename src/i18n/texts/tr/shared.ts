@@ -173,6 +173,8 @@ export const shared: typeof german & TurkishOnly = {
   },
   navigation: { order: 'Sipariş', orderHistory: 'Sipariş geçmişi', service: 'Hizmet' },
   offlineMode: {
+    changeRefused:
+      'Son değişikliklerinizden biri kaydedilemedi. Lütfen sepetinizi ve listelerinizi kontrol edin.',
     frontWarning: 'Çevrimdışısınız',
     warning: " - Brenvo'i hala kullanabilirsiniz, ancak tüm işlevleri kullanamazsınız.",
   },
