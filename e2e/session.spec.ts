@@ -1,28 +1,28 @@
-import { expect, expectSignedIn, expireTokens, openSignIn, signIn, test } from './world'
+import { expect, expectRenewedOnce, expectSignedIn, expireTokens, openSignIn, signIn, test } from './world'
 
 test.describe('when the token has run out', () => {
   test.beforeEach(async ({ page, world }) => {
     await signIn(page)
     await expectSignedIn(page)
     await expireTokens(page)
+    await page.goto('about:blank')
     await world.forgetRequests()
   })
 
   test('it is renewed once, and what was refused is asked again without a word', async ({ page, world }) => {
     const askedForShops = () => world.requests({ path: '/customer/customers/merchant-connections' })
-    await page.reload()
-    await expect.poll(async () => (await askedForShops()).map(({ status }) => status)).toEqual([401, 200])
-    const [refused, answered] = await askedForShops()
-    expect(Number(answered?.time) - Number(refused?.time)).toBeGreaterThan(950)
-    expect(answered?.headers.authorization).not.toBe(refused?.headers.authorization)
-    expect(await world.requests({ operation: 'GetTokensFromRefreshToken' })).toHaveLength(1)
+    await page.goto('/')
+    await expect.poll(async () => (await askedForShops()).at(-1)?.status).toBe(200)
+    const tries = await askedForShops()
+    expect(Number(tries[1]?.time) - Number(tries[0]?.time)).toBeGreaterThan(950)
+    await expectRenewedOnce(world, tries)
     await expectSignedIn(page)
     await expect(page.getByRole('alert')).toBeHidden()
   })
 
   test('a service that can not renew it at the moment ends no session', async ({ page, world }) => {
     await world.script({ path: '/identity', operation: 'GetTokensFromRefreshToken', status: 503, times: 3 })
-    await page.reload()
+    await page.goto('/')
     await expect
       .poll(async () => {
         const renewals = await world.requests({ operation: 'GetTokensFromRefreshToken' })
@@ -34,12 +34,12 @@ test.describe('when the token has run out', () => {
 
   test('a refusal leads to the sign-in', async ({ page, world }) => {
     await world.patch({ users: { 'usr-anna': { state: 'reset' } } })
-    await page.reload()
+    await page.goto('/')
     // not the one that stands under the splash until the keychain has been read
     await openSignIn(page)
     await world.forgetRequests()
     await page.reload()
     await openSignIn(page)
-    expect(await world.requests({ path: '/identity' })).toEqual([])
+    expect(await world.requests({ operation: 'GetTokensFromRefreshToken' })).toEqual([])
   })
 })

@@ -1,8 +1,27 @@
 import type { Page } from '@playwright/test'
+import {
+  AMOUNT,
+  expectSettled,
+  goOffline,
+  LIST_ITEMS,
+  openAndSignInAgain,
+  openDataPage,
+  signInOnDataPage,
+} from './dataPage'
 import { createRandom, type Random } from './random'
-import { expect, kill, type Logged, type Script, test } from './world'
+import {
+  expect,
+  kill,
+  type Logged,
+  MAINTENANCE_PAGE,
+  MERE_ERRORS,
+  type Script,
+  test,
+  type World,
+} from './world'
 
 // Some thousand random changes over a line that drops, delays and refuses, in an app that is killed now and then.
+// Gateways speak for the services, a colleague edits the carts, and once the session runs out.
 // `SEED=…` plays others; a failing run names its seed in the title.
 
 // what is lost once in a while is lost
@@ -19,6 +38,9 @@ const rows = products.flatMap(directSku =>
   Object.entries(units).map(([suffix, unit]) => ({ name: directSku + suffix, directSku, unit })),
 )
 
+const amountPath = (unit: string, directSku: string) =>
+  `/shop/carts/**/${unit}/**/items/directSku/${directSku}`
+
 type Change = { name: string; amount?: number; pause: number }
 
 /** Taps come in bursts, mostly on one product. Each amount comes once, so that its way can be followed. */
@@ -34,17 +56,29 @@ function createChanges(random: Random) {
     })
 }
 
-/** What the line does to a request: mostly nothing. */
+/** Nobody answers. Gateways say 203 here, so that the log tells them from the service. */
+const silences: Partial<Script>[] = [
+  { drop: true },
+  { drop: true, early: true },
+  { status: 502 },
+  { status: 503 },
+  { ...MAINTENANCE_PAGE, status: 203 },
+  { ...MERE_ERRORS, status: 203 },
+]
+
+/** What the line does to a request. */
 function createScript(random: Random): Script {
-  const path = random.chance(0.8) ? '/shop/carts/**/items/directSku/*' : '/shop/shopping-lists/**'
+  const path = random.chance(0.7)
+    ? AMOUNT
+    : random.pick(['/shop/shopping-lists/**', '/shop/carts/**/products'])
   const way: Partial<Script> = random.pick([
     {},
     {},
     { delay: random.upTo(1500) },
-    { delay: random.upTo(1500), early: true },
-    { drop: true },
-    { drop: true, early: true },
-    { status: random.pick([401, 409, 500, 502]) },
+    { delay: random.upTo(random.chance(0.2) ? 12_000 : 1500), early: true },
+    random.pick(silences),
+    random.pick(silences),
+    { status: random.pick([401, 409, 500]) },
   ])
   return { path, ...way }
 }
@@ -67,10 +101,23 @@ async function play(changes: Change[]) {
   return toggled
 }
 
-async function open(page: Page) {
-  await page.goto('/?dev=data')
-  await expect(page.getByTestId('amount-wasser-01')).toBeVisible({ timeout: 30_000 })
-  return page
+/** A colleague sets an amount in a cart, behind the back of the app. */
+async function editAsColleague(world: World, random: Random) {
+  const { directSku, unit } = random.pick(rows)
+  const others =
+    (await world.read<Held>('')).carts[unit]?.rows?.filter(row => row.directSku !== directSku) ?? []
+  const amount = 1 + random.upTo(9999)
+  await world.patch({ carts: { [unit]: { rows: [...others, { directSku, amount, salesUnit: 'KA' }] } } })
+}
+
+async function expectShownAsHeld(page: Page, world: World) {
+  await expectSettled(page, 60_000)
+  const held = await world.read<Held>('')
+  for (const row of rows)
+    await expect
+      .soft(page.getByTestId(`amount-${row.name}`), row.name)
+      .toHaveText(String(amountHeld(held, row)))
+  return held
 }
 
 // a trace of thousands of steps takes longer than the steps
@@ -78,41 +125,65 @@ test.use({ trace: 'off' })
 
 for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
   test(`whatever happens, the services hold what was shown last (SEED=${seed})`, async ({ page, world }) => {
-    test.setTimeout(120_000)
+    test.setTimeout(240_000)
     const random = createRandom(seed)
     const nextChanges = createChanges(random)
-    await page.goto('/?dev=data')
-    await page.getByTestId('sign-in').click()
-    await expect(page.getByTestId('state')).toHaveText('settled')
+    await signInOnDataPage(page)
     await world.script(Array.from({ length: 600 }, () => createScript(random)))
 
     const typed = new Map<string, number[]>(rows.map(({ name }) => [name, []]))
     const toggled: string[] = []
     const breaks: number[] = []
     let app = page
-    for (let round = 1; round <= ROUNDS; round++) {
-      const changes = nextChanges()
-      toggled.push(...(await app.evaluate(play, changes)))
+    const make = async (changes: Change[]) => {
+      const toggles = await app.evaluate(play, changes)
+      toggled.push(...toggles)
       for (const { name, amount } of changes) if (amount !== undefined) typed.get(name)?.push(amount)
+      return toggles
+    }
+    const expiry = 1 + random.upTo(ROUNDS)
+    for (let round = 1; round <= ROUNDS; round++) {
+      await make(nextChanges())
+      if (random.chance(0.25)) await editAsColleague(world, random)
       if (random.chance(0.25)) {
         breaks.push(Date.now())
         await world.device({ online: random.chance(0.5) })
       }
-      // in the end, too: what was typed last is never typed again
-      if (random.chance(0.25) || round === ROUNDS) {
+      if (random.chance(0.25) || round === expiry) {
         breaks.push(Date.now())
-        app = await open(await kill(app))
+        app = await kill(app)
+        await (round === expiry ? openAndSignInAgain(app, world) : openDataPage(app))
       }
     }
+
+    // once all is calm, the next tap in a cart brings what the colleague did there
+    breaks.push(Date.now())
+    await goOffline(app, world)
     await world.clearScripts()
     await world.device({ online: true })
-    await expect(app.getByTestId('state')).toHaveText('settled', { timeout: 40_000 })
+    await expect(app.getByTestId('connection')).toHaveText('HAS_INTERNET_CONNECTION')
+    await expectSettled(app, 60_000)
+    await editAsColleague(world, random)
+    await make(Object.keys(units).map(suffix => ({ name: `wasser-01${suffix}`, amount: 9999, pause: 50 })))
+    await expectShownAsHeld(app, world)
 
-    const held = await world.read<Held>('')
-    for (const { name, directSku, unit } of rows) {
-      const amount = held.carts[unit]?.rows?.find(row => row.directSku === directSku)?.amount ?? 0
-      await expect.soft(app.getByTestId(`amount-${name}`), name).toHaveText(String(amount))
-      const sent = await world.requests({ path: `/shop/carts/**/${unit}/**/items/directSku/${directSku}` })
+    // what waits for the line and for a restart arrives, though nobody answers at first
+    await goOffline(app, world)
+    const waiting = nextChanges()
+    const lastToggles = await make(waiting)
+    app = await kill(app)
+    await world.script([
+      ...rows.map(({ unit, directSku }) => ({ path: amountPath(unit, directSku), ...random.pick(silences) })),
+      { path: LIST_ITEMS, method: 'POST', ...random.pick(silences) },
+    ])
+    await world.device({ online: true })
+    const held = await expectShownAsHeld(await openDataPage(app), world)
+
+    for (const row of rows) {
+      const { name, directSku, unit } = row
+      const last = waiting.findLast(change => change.name === name && change.amount !== undefined)
+      if (last) expect.soft(amountHeld(held, row), `${name}: has arrived`).toBe(last.amount)
+      const sent = await world.requests({ path: amountPath(unit, directSku) })
       const places = sent.map(request => typed.get(name)?.indexOf(amountIn(request) ?? -1))
       expect.soft(places, `${name}: in order`).toEqual(places.toSorted((a, b) => Number(a) - Number(b)))
       expect.soft(sent.map(amountIn).at(-1), `${name}: none lost`).toBe(typed.get(name)?.at(-1))
@@ -139,6 +210,8 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
       const text = count === 1 ? 'on the list' : 'not listed'
       await expect.soft(app.getByTestId(`listed-${directSku}`)).toHaveText(text)
       expect.soft(count).toBeLessThan(2)
+      const last = lastToggles.findLast(toggle => toggle.endsWith(directSku))
+      if (last) expect.soft(count, `${last}: has arrived`).toBe(last.startsWith('add') ? 1 : 0)
     }
   })
 }
@@ -147,6 +220,8 @@ type Held = {
   carts: Record<string, { rows?: { directSku: string; amount: number }[] }>
   lists: Record<string, { items: { directSku: string }[] }>
 }
+const amountHeld = ({ carts }: Held, { unit, directSku }: (typeof rows)[number]) =>
+  carts[unit]?.rows?.find(row => row.directSku === directSku)?.amount ?? 0
 type Attributes = { amount: number; directSku: string; shoppingListItemId: string }
 const attributesOf = (body: unknown) => (body as { data: { attributes: Attributes } } | null)?.data.attributes
 const amountIn = ({ body }: Logged) => attributesOf(body)?.amount

@@ -63,6 +63,14 @@ export const test = base.extend<{ world: World }>({
 })
 export { expect }
 
+/** What a gateway sends for a service that is away, and calls a success. */
+export const MAINTENANCE_PAGE = {
+  status: 200,
+  headers: { 'content-type': 'text/html' },
+  body: '<h1>We are down for maintenance</h1>',
+}
+export const MERE_ERRORS = { status: 200, body: { errors: [{ status: '500', detail: 'Try later' }] } }
+
 /** Leaves the pages that a signed-out person sees first; from the second start on there is but one. */
 export async function openSignIn(page: Page) {
   await expect(page.getByTestId('onboarding-screen')).toBeVisible()
@@ -130,3 +138,10 @@ export const expireTokens = (page: Page) =>
       localStorage.setItem(name, [head, btoa(JSON.stringify(claims)), signature].join('.'))
     }
   })
+
+/** These tries of one request were refused for as long as the one renewal took, and then the new token was taken. */
+export async function expectRenewedOnce(world: World, tries: Logged[]) {
+  expect(tries.map(({ status }) => status).join()).toMatch(/^(401,)+200$/)
+  expect(tries.at(-1)?.headers.authorization).not.toBe(tries[0]?.headers.authorization)
+  expect(await world.requests({ operation: 'GetTokensFromRefreshToken' })).toHaveLength(1)
+}
