@@ -40,6 +40,7 @@ export {
   EditActionButton,
   MoreActionButton,
 } from './src/components/swipe/ActionButton'
+export { type SwipeAction, SwipeActions, useSwipeActionPress } from './src/components/swipe/SwipeActions'
 export { Swipeable } from './src/components/swipe/Swipeable'
 export { SwipeableListItem } from './src/components/swipe/SwipeableListItem'
 export { useSwipeable } from './src/components/swipe/useSwipeable'

@@ -12,12 +12,12 @@ import {
   EditActionButton as LibraryEditActionButton,
   Header as LibraryHeader,
   Swipeable as LibrarySwipeable,
+  SwipeableListItem as LibrarySwipeableListItem,
   Tile as LibraryTile,
   ListHeader,
   NotificationsIcon,
   PencilIcon,
   SearchIcon,
-  SwipeableListItem,
   UnitCard,
 } from '@brenvo/design-system'
 import { View } from 'react-native'
@@ -126,14 +126,14 @@ export function RowPage() {
             </View>
           </LibrarySwipeable>
         </View>
-        <SwipeableListItem
+        <LibrarySwipeableListItem
           name={long}
           body="40 Artikel"
           actionButtonsList={buttons}
           showArrow
           testID="swipe-item"
         />
-        <SwipeableListItem name="Ohne Knöpfe" body="40 Artikel" showArrow testID="plain-item" />
+        <LibrarySwipeableListItem name="Ohne Knöpfe" body="40 Artikel" showArrow testID="plain-item" />
       </Example>
       {cards.map(type => (
         <Example key={type} title={`Card ${type}`}>

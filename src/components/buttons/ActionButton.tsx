@@ -1,4 +1,4 @@
-import { PencilIcon, TrashBinIcon } from '@brenvo/design-system'
+import { PencilIcon, TrashBinIcon, useSwipeActionPress } from '@brenvo/design-system'
 import type { ReactElement } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
@@ -25,6 +25,7 @@ const DEFAULT_WIDTH = 60
 
 /** What a row shows behind it when it is swiped open. */
 export function ActionButton({
+  onPress,
   disabled,
   style,
   renderActionIcon,
@@ -34,6 +35,7 @@ export function ActionButton({
   buttonsPanOverlayWidth,
   ...rest
 }: Props) {
+  const press = useSwipeActionPress(onPress)
   const colour = useAnimatedStyle(() => ({
     backgroundColor:
       animatedRef && buttonsPanOverlayWidth && !disabled
@@ -45,7 +47,7 @@ export function ActionButton({
         : collapsedBackgroundColor,
   }))
   return (
-    <Touchable {...rest} disabled={disabled} hitSlop={theme.hitSlop.l}>
+    <Touchable {...rest} onPress={press} disabled={disabled} hitSlop={theme.hitSlop.l}>
       <Animated.View style={[styles.box, colour, disabled && theme.styles.disabledState, style]}>
         {renderActionIcon()}
       </Animated.View>

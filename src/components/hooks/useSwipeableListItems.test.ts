@@ -4,8 +4,8 @@ import { useSwipeableListItems } from './useSwipeableListItems'
 test('opening a row closes the one before, and only that', () => {
   const { current: list } = renderHook(useSwipeableListItems).result
   const closed: string[] = []
+  list.setHandlers('a')({ close: () => closed.push('a row from before the reload') })
   for (const id of ['a', 'b']) list.setHandlers(id)({ close: () => closed.push(id) })
-  list.setHandlers('a')({ close: () => closed.push('a row that was drawn again') })
   list.onOpen('a')()
   list.onOpen('a')()
   list.onOpen('b')()

@@ -21,9 +21,9 @@ function createSwipeableList() {
   }
 
   return {
-    /** For the row's `getInternalHandlers`. */
+    /** For the row's `getInternalHandlers`. After a reload the row of an id is a new one. */
     setHandlers: (id: string) => (row: Row) => {
-      if (!rows.has(id)) rows.set(id, row)
+      rows.set(id, row)
     },
     onOpen: (id: string) => () => {
       if (opened === undefined || opened === id || close(opened, 'onOpen')) opened = id

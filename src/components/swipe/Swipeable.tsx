@@ -1,5 +1,5 @@
-import { useSwipeable } from '@brenvo/design-system'
-import { Fragment, type ReactNode, useState } from 'react'
+import { type SwipeAction, SwipeActions, useSwipeable } from '@brenvo/design-system'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction } from 'react-native-reanimated'
@@ -8,7 +8,7 @@ import { theme } from '../../theme/theme'
 
 type Props = {
   /** Each draws one button; all are `actionButtonWidth` wide. */
-  actionButtonsList: ((props: { buttonsPanOverlayWidth: number }) => ReactNode)[]
+  actionButtonsList: SwipeAction[]
   actionButtonWidth: number
   /** Runs after a swipe well past the buttons. */
   onOvershoot?: () => void
@@ -34,7 +34,7 @@ export function Swipeable({
 }: Props) {
   const count = actionButtonsList.length
   const buttonsPanOverlayWidth = count * actionButtonWidth + GAP * Math.max(count - 1, 1)
-  const { animatedTranslation, panGesture, translateX } = useSwipeable({
+  const { animatedTranslation, panGesture, translateX, close } = useSwipeable({
     buttonsPanOverlayWidth,
     jumpsToFinger: true,
     ...gesture,
@@ -50,10 +50,12 @@ export function Swipeable({
     <View>
       {isUncovered && (
         <View style={styles.actions}>
-          {actionButtonsList.map((draw, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place behind the row
-            <Fragment key={index}>{draw({ buttonsPanOverlayWidth })}</Fragment>
-          ))}
+          <SwipeActions
+            actions={actionButtonsList}
+            buttonsPanOverlayWidth={buttonsPanOverlayWidth}
+            animatedRef={translateX}
+            closeRow={close}
+          />
         </View>
       )}
       <GestureDetector gesture={panGesture} touchAction="pan-y">

@@ -1,12 +1,11 @@
-import { Children, type ComponentType, Fragment, type ReactNode } from 'react'
+import { Children, type ComponentType, Fragment, isValidElement, type ReactNode } from 'react'
 
 type Props<S extends object> = S & { separator: ComponentType<S>; children?: ReactNode }
 
 /** Its children with a separator between each two; everything else it is given goes to the separators. */
 export function List<S extends object>({ separator: Separator, children, ...rest }: Props<S>) {
   return Children.toArray(children).map((child, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: the child brings its own key; this one is the place in the list
-    <Fragment key={index}>
+    <Fragment key={isValidElement(child) ? child.key : index}>
       {index > 0 && <Separator {...(rest as unknown as S)} />}
       {child}
     </Fragment>

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } fr
 import { PencilIcon, ThreeDots, TrashBinIcon } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius } from '../../tokens/spacing'
+import { useSwipeActionPress } from './SwipeActions'
 
 type ActionButtonProps = {
   renderActionIcon?: () => ReactNode
@@ -20,16 +21,19 @@ const DEFAULT_WIDTH = 60
 export function ActionButton({
   renderActionIcon,
   backgroundColor,
+  onPress,
   disabled,
   style,
   ...rest
 }: ActionButtonProps) {
+  const press = useSwipeActionPress(onPress)
   return (
     <TouchableOpacity
       accessibilityRole="button"
       hitSlop={16}
       activeOpacity={0.8}
       disabled={disabled}
+      onPress={press}
       style={styles.touchable}
       {...rest}
     >

@@ -1,15 +1,16 @@
-import { Fragment, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { colors } from '../../tokens/colors'
 import { spacing } from '../../tokens/spacing'
 import { Container } from '../base/Container'
+import { type SwipeAction, SwipeActions } from './SwipeActions'
 import { useSwipeable } from './useSwipeable'
 
 type Props = {
   /** Each draws one button; all are `actionButtonWidth` wide. */
-  actionButtonsList: (() => ReactNode)[]
+  actionButtonsList: SwipeAction[]
   actionButtonWidth: number
   onOvershoot?: () => void
   /** A white filler that travels outside the row's right edge. */
@@ -30,8 +31,9 @@ export function Swipeable({
   testID,
 }: Props) {
   const gaps = Math.max(actionButtonsList.length - 1, 1)
-  const { panGesture, animatedTranslation } = useSwipeable({
-    buttonsPanOverlayWidth: actionButtonWidth * actionButtonsList.length + spacing[1] * gaps,
+  const buttonsPanOverlayWidth = actionButtonWidth * actionButtonsList.length + spacing[1] * gaps
+  const { panGesture, animatedTranslation, translateX, close } = useSwipeable({
+    buttonsPanOverlayWidth,
     onOvershoot,
     itemId,
   })
@@ -44,10 +46,12 @@ export function Swipeable({
         </Animated.View>
       </GestureDetector>
       <View style={styles.actions}>
-        {actionButtonsList.map((draw, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place in the strip
-          <Fragment key={index}>{draw()}</Fragment>
-        ))}
+        <SwipeActions
+          actions={actionButtonsList}
+          buttonsPanOverlayWidth={buttonsPanOverlayWidth}
+          animatedRef={translateX}
+          closeRow={close}
+        />
       </View>
     </Container>
   )

@@ -71,5 +71,6 @@ export function useSwipeable({
     },
   })
   const animatedTranslation = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }))
-  return { animatedTranslation, panGesture, translateX }
+  const close = () => translateX.set(withSpring(0, spring))
+  return { animatedTranslation, panGesture, translateX, close }
 }

@@ -28,12 +28,18 @@ export function useSwipeableListItem({ offset, buttonsWidth: width, ...events }:
     rest.set(0)
     offset.set(withTiming(0, returning))
   }
-  const settle = (translation: number) => {
-    events.onSwipeEnd?.()
-    const target = translation < 0 ? -width : 0
+  const moveTo = (target: number) => {
     rest.set(target)
     offset.set(withTiming(target, settling))
-    if (target < 0) events.onOpen?.()
+  }
+  const open = () => {
+    moveTo(-width)
+    events.onOpen?.()
+  }
+  const settle = (translation: number) => {
+    events.onSwipeEnd?.()
+    if (translation < 0) open()
+    else moveTo(0)
   }
 
   const pan = usePanGesture({
@@ -74,5 +80,5 @@ export function useSwipeableListItem({ offset, buttonsWidth: width, ...events }:
     }
   }, [hasPreview, width, offset])
 
-  return { pan, isSwipingLeft, close, settle }
+  return { pan, isSwipingLeft, open, close, settle }
 }

@@ -1,0 +1,25 @@
+import { expect, test } from '@playwright/test'
+
+test('a row opens for the keyboard, stays as high as it was, and shuts when its button is pressed', async ({
+  page,
+}) => {
+  await page.goto('/?gallery=Controls')
+  const row = page.getByRole('button', { name: 'Fisch am Freitag' })
+  const title = row.getByText('Fisch am Freitag')
+  const width = async () => Math.round((await row.boundingBox())?.width ?? 0)
+  await row.focus()
+  const closed = await width()
+  const lineHeight = (await title.boundingBox())?.height
+
+  await page.keyboard.press('Tab')
+  await expect.poll(width).toBe(closed - 128 - 24)
+  expect((await title.boundingBox())?.height).toBe(lineHeight)
+  await page.keyboard.press('Enter')
+  await expect(page.getByTestId('swipe-log')).toHaveText('delete')
+  await expect.poll(width).toBe(closed)
+
+  // past the second button comes the next row, not the arrow
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('button', { name: 'Empfehlungen' })).toBeFocused()
+})
