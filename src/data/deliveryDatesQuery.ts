@@ -1,6 +1,7 @@
 import { gql, type TypedDocumentNode } from '@apollo/client'
-import { useQuery } from '@apollo/client/react'
+import { logError } from '../services/logging'
 import type { DeliveryDateISO } from '../utils/deliveryDates'
+import { useGraphqlQuery } from './askGraphql'
 
 type Answer = { customerBusinessUnit: { id: string; basicDeliveryDates: DeliveryDateISO[] } | null }
 
@@ -18,9 +19,10 @@ const DeliveryDatesQuery: TypedDocumentNode<Answer, { id: string }> = gql`
 
 /** The days on which the partner wholesaler delivers to a unit. The first run waits for the service itself. */
 export const useDeliveryDatesQuery = ({ id, enabled }: { id: string; enabled: boolean }) =>
-  useQuery(DeliveryDatesQuery, {
+  useGraphqlQuery(DeliveryDatesQuery, {
     variables: { id },
     skip: !enabled,
     fetchPolicy: 'network-only',
     nextFetchPolicy: 'cache-and-network',
+    onError: error => logError('Error while fetching basic delivery dates', { error }),
   })

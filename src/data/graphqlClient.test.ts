@@ -1,7 +1,9 @@
-import { gql } from '@apollo/client'
+import { gql, type TypedDocumentNode } from '@apollo/client'
 import { logError } from '../services/logging'
+import { startSession } from '../services/session'
 import { refreshSessionTokens } from '../services/signIn'
 import { KeyChainService, keysInMemory } from '../services/tokenStorage'
+import { askGraphql, codesOf, isNoLine } from './askGraphql'
 import { cache, mergePaginatedResults } from './graphqlCache'
 import { graphqlClientRef } from './graphqlClient'
 import { persistence } from './persistence'
@@ -59,6 +61,53 @@ test.each<[string, Answer]>([
   answers = [refusal]
   await expect(ask()).rejects.toBeDefined()
   expect(keys()).toHaveLength(4)
+})
+
+test.each([
+  ['has none', () => keysInMemory.delete(KeyChainService.IdToken), () => {}],
+  ['has signed out since', () => {}, startSession],
+])('a refusal renews no tokens of somebody who %s', async (_, before, meanwhile) => {
+  before()
+  const answer = jest.mocked(fetch).getMockImplementation() as typeof fetch
+  jest.mocked(fetch).mockImplementation((...request) => {
+    meanwhile()
+    return answer(...request)
+  })
+  answers = [{ status: 401 }]
+  await expect(ask()).rejects.toBeDefined()
+  expect(refreshSessionTokens).not.toHaveBeenCalled()
+  expect(sent).toHaveLength(1)
+})
+
+describe('an operation that answers with codes', () => {
+  type Part = { errors?: string[] | null; id?: string }
+  const mutation: TypedDocumentNode<{ customer: { reset: Part } | null }, { password: string }> = gql`
+    mutation Reset($password: String!) { customer { reset(password: $password) { errors id } } }
+  `
+  const reset = () => askGraphql(mutation, { password: 'Sonne123!' }, ({ customer }) => customer?.reset)
+  const answerOf = (part: Part) => ({ data: { customer: { reset: part } } })
+
+  test.each([[[]], [null]])('gives its data when they are %p', async errors => {
+    answers = [answerOf({ errors, id: 'anna' })]
+    expect(await reset()).toMatchObject({ id: 'anna' })
+  })
+
+  test.each<[string, Answer | undefined, string[], boolean]>([
+    ['codes beside data', answerOf({ errors: ['A', 'B'], id: 'anna' }), ['A', 'B'], false],
+    ['no customer', { data: { customer: null } }, [], false],
+    ['faults', { errors: [{ message: 'odd' }] }, [], false],
+    ['a refused request', { status: 400 }, [], false],
+    ['a gateway that gave up', { status: 504 }, [], true],
+    ['a broken line', undefined, [], true],
+  ])('fails with %s', async (_, answer, codes, noLine) => {
+    if (answer) answers = [answer]
+    else jest.mocked(fetch).mockRejectedValue(new TypeError('Failed to fetch'))
+    const failure = await reset().then(
+      () => 'no failure',
+      error => [codesOf(error), isNoLine(error)],
+    )
+    expect(failure).toEqual([codes, noLine])
+  })
 })
 
 test('other faults are told to the monitoring and to the caller, and not repeated', async () => {

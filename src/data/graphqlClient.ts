@@ -5,6 +5,7 @@ import { from, switchMap } from 'rxjs'
 import { bannerTrackerSingleton } from '../services/bannerTracker'
 import { awsApiKey } from '../services/config'
 import { logError, logInfo } from '../services/logging'
+import { currentSession } from '../services/session'
 import { refreshSessionTokens } from '../services/signIn'
 import { readIdToken } from '../services/tokenStorage'
 import { cache } from './graphqlCache'
@@ -12,13 +13,17 @@ import { uploadLink } from './graphqlUpload'
 
 /** Who is signed out, to register for instance, shows the app's key instead. */
 export const authMiddleware = new SetContextLink(async () => {
+  const session = currentSession()
   const token = await readIdToken()
-  return { headers: token ? { authorization: token } : { 'x-api-key': awsApiKey } }
+  return token ? { headers: { authorization: token }, session } : { headers: { 'x-api-key': awsApiKey } }
 })
 
-/** Renews the tokens of an operation that was refused and sends it once more; what comes then is final. */
+/**
+ * Renews the tokens of an operation that was refused and sends it once more; what comes then is final. Who has no
+ * tokens, or has signed out since, has none to renew: trying would sign him out, or send it in the next one's name.
+ */
 export const onErrorResponseLink = new ErrorLink(({ error, operation, forward }) => {
-  if (!isRefusal(error)) return
+  if (!isRefusal(error) || operation.getContext().session !== currentSession()) return
   return from(renewToken(operation)).pipe(switchMap(() => forward(operation)))
 })
 
