@@ -46,10 +46,13 @@ test('what happened offline follows in order, a refused event holds up nothing, 
   const { start, send, sent } = setUp()
   const names = () => sent().map(event => event.name)
   const analytics = start()
-  send.mockRejectedValueOnce(new TypeError('Network request failed'))
+  // as phones fail; browsers do it with a TypeError
+  send.mockRejectedValueOnce(new Error('fetch failed: The Internet connection appears to be offline.'))
   analytics.track('offline')
   await settled()
-  send.mockResolvedValueOnce().mockRejectedValueOnce(new Error('answered 400'))
+  send
+    .mockResolvedValueOnce()
+    .mockRejectedValueOnce(Object.assign(new Error('answered 400'), { status: 400 }))
   analytics.track('refused')
   analytics.track('last')
   await settled()

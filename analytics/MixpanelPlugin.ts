@@ -6,7 +6,7 @@ type Settings = {
   token: string | undefined
   /** Keeps who is using the app over restarts. */
   storage: { getItem(key: string): string | null | undefined; setItem(key: string, value: string): void }
-  /** Delivers one event. Absent where the service has no address. */
+  /** Delivers one event; a refusal fails with its `status`. Absent where the service has no address. */
   send: ((event: AnalyticsEvent, token: string) => Promise<void>) | undefined
 }
 
@@ -79,8 +79,8 @@ export class MixpanelPlugin implements AnalyticsPlugin {
       try {
         await this.send(events[0])
       } catch (error) {
-        // fetch fails this way when nobody answers: the next event tries again. What was refused is dropped.
-        if (error instanceof TypeError) break
+        // When nobody answered, the next event tries again. What was refused is dropped.
+        if (!(error instanceof Error && 'status' in error)) break
       }
       events.shift()
     }

@@ -1,13 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { translationsKey } from '../data/keys'
+import { withTimeLimit } from '../platform/withTimeLimit'
 import { locizeApiId, locizeProjectId, locizeVersion, textsUrl } from '../services/config'
 import { logError } from '../services/logging'
 
 /** A language must not wait for ever for a service that never answers. */
 const PATIENCE = 10_000
 
-async function fetchTranslations(locale: string): Promise<unknown> {
+function fetchTranslations(locale: string): Promise<unknown> {
   const address = [
     textsUrl?.replace(/\/$/, ''),
     locizeProjectId,
@@ -15,19 +16,15 @@ async function fetchTranslations(locale: string): Promise<unknown> {
     locale,
     'Brenvo%20Mobile%20App',
   ]
-  const abortion = new AbortController()
-  const timer = setTimeout(() => abortion.abort(), PATIENCE)
-  try {
+  return withTimeLimit(PATIENCE, async signal => {
     const answer = await fetch(address.join('/'), {
       headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${locizeApiId}` },
-      signal: abortion.signal,
+      signal,
     })
     // without a status of its own, as only our services' refusals renew tokens or lead home
     if (!answer.ok) throw new Error(`The translation service answered ${answer.status}`)
     return await answer.json()
-  } finally {
-    clearTimeout(timer)
-  }
+  })
 }
 
 type Input = { newLocale: string; isAuthenticated: boolean; isOffline: boolean }

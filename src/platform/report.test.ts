@@ -18,3 +18,23 @@ test('secrets and request bodies never leave the device', async () => {
     context: { status: 401, request: { path: '/users' }, failure: { name: 'TypeError', message: 'refused' } },
   })
 })
+
+test('only a refusal has a status, and a service that says nothing is given up', async () => {
+  jest.useFakeTimers()
+  global.fetch = jest
+    .fn()
+    .mockResolvedValueOnce({ ok: false, status: 400 })
+    .mockImplementationOnce(
+      (_url, { signal }: RequestInit) =>
+        new Promise((_resolve, reject) =>
+          signal?.addEventListener('abort', () => reject(new Error('aborted'))),
+        ),
+    )
+  const failures: object[] = []
+  for (const name of ['refused', 'unanswered'])
+    report('https://monitoring.example', { name }).catch(error => failures.push({ ...error }))
+  await jest.advanceTimersByTimeAsync(9000)
+  expect(failures).toEqual([{ status: 400 }])
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(failures).toEqual([{ status: 400 }, {}])
+})

@@ -1,3 +1,7 @@
+import { withTimeLimit } from './withTimeLimit'
+
+/** Reports go out one after the other: one that is never answered would hold up all. */
+const PATIENCE = 10_000
 const SECRET_FIELD = /password|token|authorization|secret|^body$/i
 
 function withoutSecrets(field: string, value: unknown) {
@@ -8,7 +12,7 @@ function withoutSecrets(field: string, value: unknown) {
 /**
  * Tells a hosted service (monitoring, analytics, push) about something, under the key that it gave this app.
  * Passwords, tokens and request bodies stay on the device, whatever a caller puts into the record.
- * Fails when the service can't be reached or refuses; without an address it succeeds and does nothing.
+ * Fails when nobody answers, and with a `status` when the service refuses; without an address it does nothing.
  */
 export async function report(url: string | undefined, record: object, key?: string): Promise<void> {
   if (!url) return
@@ -17,6 +21,8 @@ export async function report(url: string | undefined, record: object, key?: stri
   const body = JSON.stringify(record, withoutSecrets)
   // Most reports are about a tap, which the screen answers first.
   await new Promise(resolve => setTimeout(resolve))
-  const response = await fetch(url, { method: 'POST', headers, body })
-  if (!response.ok) throw new Error(`${url} answered ${response.status}`)
+  const { ok, status } = await withTimeLimit(PATIENCE, signal =>
+    fetch(url, { method: 'POST', headers, body, signal }),
+  )
+  if (!ok) throw Object.assign(new Error(`${url} answered ${status}`), { status })
 }
