@@ -1,6 +1,14 @@
+import { getDefaultStore } from 'jotai'
 import { readNetwork, watchNetwork } from '../platform/network'
 import type { NetworkState } from '../platform/networkState'
-import { checkIfOffline, connectionStatus, netInfoEffect, onConnectionChange } from './connection'
+import {
+  ConnectionStatus,
+  checkIfOffline,
+  connectionStatus,
+  connectionStatusAtom,
+  netInfoEffect,
+  onConnectionChange,
+} from './connection'
 
 jest.mock('../platform/network', () => ({ watchNetwork: jest.fn(), readNetwork: jest.fn() }))
 
@@ -20,14 +28,23 @@ beforeEach(() => {
   })
 })
 
+const {
+  CHECKING_CONNECTION: CHECKING,
+  HAS_INTERNET_CONNECTION: ONLINE,
+  NO_INTERNET_CONNECTION: OFFLINE,
+} = ConnectionStatus
+
 test.each([
-  // what is not known yet is offline for screens, but may be tried by queues
-  { present: state(true, null), status: 'NO_INTERNET_CONNECTION', isOffline: false },
-  { present: state(false, null), status: 'NO_INTERNET_CONNECTION', isOffline: false },
-  { present: state(true, true, 'none'), status: 'HAS_INTERNET_CONNECTION', isOffline: true },
-  { present: offline, status: 'NO_INTERNET_CONNECTION', isOffline: true },
-  { present: online, status: 'HAS_INTERNET_CONNECTION', isOffline: false },
-])('$present: $status', async expected => {
+  // what is not known yet is waited for at the start, later it is offline for screens; queues may try it
+  { before: CHECKING, present: state(true, null), status: CHECKING, isOffline: false },
+  { before: ONLINE, present: state(true, null), status: OFFLINE, isOffline: false },
+  { before: CHECKING, present: state(false, null), status: OFFLINE, isOffline: false },
+  { before: CHECKING, present: state(true, false), status: OFFLINE, isOffline: true },
+  { before: CHECKING, present: state(true, true, 'none'), status: ONLINE, isOffline: true },
+  { before: ONLINE, present: offline, status: OFFLINE, isOffline: true },
+  { before: OFFLINE, present: online, status: ONLINE, isOffline: false },
+])('$before, then $present: $status', async expected => {
+  getDefaultStore().set(connectionStatusAtom, expected.before)
   const stop = netInfoEffect()
   jest.mocked(readNetwork).mockResolvedValue(expected.present)
   report(expected.present)

@@ -40,9 +40,12 @@ export function netInfoEffect(): () => void {
   }
   const handle = () => {
     stopTimers()
-    // reachability that is not known yet counts as offline here: screens must not promise what may fail
+    const { CHECKING_CONNECTION, HAS_INTERNET_CONNECTION, NO_INTERNET_CONNECTION } = ConnectionStatus
+    // iPhones start so, and have found out after 15 s at the latest
+    const isBeingFoundOut = newest?.isConnected && newest.isInternetReachable === null
+    if (isBeingFoundOut && connectionStatus() === CHECKING_CONNECTION) return
+    // later on, reachability that is not known counts as offline: screens must not promise what may fail
     const isOnline = newest?.isConnected && newest.isInternetReachable
-    const { HAS_INTERNET_CONNECTION, NO_INTERNET_CONNECTION } = ConnectionStatus
     store.set(connectionStatusAtom, isOnline ? HAS_INTERNET_CONNECTION : NO_INTERNET_CONNECTION)
   }
   const stopWatching = watchNetwork(state => {
