@@ -93,6 +93,23 @@ test.each([
   expect(Storage.getItem('ACTIVE_BUSINESS_ID')).toBe('old')
 })
 
+test('a sign-in without an answer ends after half a minute, and a late one signs nobody in', async () => {
+  let answerLate = (_answer: object) => {}
+  answers.InitiateAuth = () => new Promise(resolve => (answerLate = resolve))
+  const outcome = jest.fn()
+  void logIn().then(outcome)
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(outcome).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(11_000)
+  expect(outcome).toHaveBeenCalledWith(false)
+
+  answerLate(tokens('anna@example.com'))
+  await jest.advanceTimersByTimeAsync(1000)
+  await write(loginAtom)
+  expect(signedInAs()).toBeUndefined()
+  expect(await secrets.list()).toEqual([])
+})
+
 test('two taps are one sign-in', async () => {
   const taps = await Promise.all([logIn(), logIn()])
   expect(taps).toEqual([false, true])

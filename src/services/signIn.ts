@@ -30,14 +30,16 @@ type SignInInput = {
 
 /** Signs in at the identity service. Once it gave true, `useLogin` shows the signed-in app. */
 export async function handleLogin({ email, contextEmail, password }: SignInInput): Promise<boolean> {
+  await runningSignOut
+  const session = startSession()
   try {
-    await runningSignOut
-    const session = startSession()
     void forgetTokens()
-    const { signedIn, missingStep } = await identitySignIn({ email, password })
+    const { signedIn, missingStep } = await inTime(identitySignIn({ email, password }), 30_000)
     if (!signedIn) throw new Error(missingStep)
     if (session.ended) throw new Error('Another sign-in or a sign-out came in between')
   } catch (error) {
+    // an answer that still comes must not leave its tokens for the next start
+    if (!session.ended) void forgetTokens()
     Analytics.logEvent(analyticsKeys.login.authenticateNotSuccessful, { reason: String(error) })
     logError(`login error: ${error}`)
     return false
