@@ -129,6 +129,7 @@ export const useBusinessGetDeliverySettings = ({
     queryFn: () => deliverySettings.businessGetDeliverySettings(merchantUuid, customerBusinessUnitId),
     enabled,
     staleTime: 0,
+    refetchInterval: TEN_MINUTES,
   })
 
 export const useGetCustomerBusinessUnit = (unit: { customerBusinessUnitUuid?: string }) => {

@@ -1,4 +1,5 @@
 import { createListeners } from '@brenvo/toolbox'
+import { formatDate } from './formatDate'
 
 const MINUTE = 60000
 const followers = createListeners()
@@ -22,4 +23,14 @@ export function everyMinute(follower: () => void): () => void {
     leave()
     if (followers.isEmpty()) clearTimeout(timer)
   }
+}
+
+/** The same for each new date: at midnight, or when a device wakes up on another day. */
+export function everyDay(follower: () => void): () => void {
+  let day = formatDate()
+  return everyMinute(() => {
+    if (day === formatDate()) return
+    day = formatDate()
+    follower()
+  })
 }

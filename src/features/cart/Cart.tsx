@@ -32,7 +32,7 @@ export function Cart() {
   ])
   const model = useCartScreenModel()
   const { cart, cartData, items } = model
-  const days = useDayChoice()
+  const days = useDayChoice({ hasGoods: items.length > 0 })
   const { comment, refuseComment, ...commentField } = useCartComment({
     isReference: merchantHasDeliveryDates,
   })

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { OrderDeliveryType } from '../../../data/graphqlSchema'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
@@ -15,7 +16,7 @@ type Props = {
   disabled: boolean
   /** Whose day the last order was too late for. */
   errorType: OrderDeliveryType | undefined
-  /** Another day was chosen. */
+  /** Another day was chosen, or has moved up at midnight. */
   onChange: () => void
 }
 
@@ -33,6 +34,10 @@ export function CartDeliveryType({ days, disabled, errorType, onChange }: Props)
   ])
   const { pickupDates, isSameDayPickupEnabled } = merchant
   const { selectedDeliveryType, setSelectedDeliveryType, selectedPickupDate, selectedBUDeliveryDate } = days
+  const bothDays = `${selectedPickupDate?.date} ${selectedBUDeliveryDate?.date}`
+  const tellChange = useEffectEvent(onChange)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new day is told
+  useEffect(() => tellChange(), [bothDays])
   if (!selectedDeliveryType) return null
 
   const todaysPickupDeadline = pickupDates[0]?.deadLine
@@ -64,7 +69,6 @@ export function CartDeliveryType({ days, disabled, errorType, onChange }: Props)
       const day = offered.find(({ date }) => areDatesTheSame(date, picked))
       if (!day || areDatesTheSame(picked, selected?.date)) return
       select(day)
-      onChange()
       showDeliveryDateChangedSuccessMessagePickup()
     }
     navigation.navigate(Routes.DATEPICKER_BOTTOM_SHEET, {

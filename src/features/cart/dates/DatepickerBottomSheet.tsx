@@ -10,6 +10,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { ScreenProps } from '../../../navigation/routes'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { startOfDay } from '../../../utils/formatDate'
 import { markDays } from './dayMarks'
 
 /** A calendar in which only the days on offer can be chosen. What follows is up to the screen that opened it. */
@@ -69,7 +70,7 @@ export function DatepickerBottomSheet({ route }: ScreenProps<'DATEPICKER_BOTTOM_
         markedDates={markedDates}
         minDate={dateRange.start}
         maxDate={dateRange.end}
-        onDayPress={day => setPressed({ day: new Date(`${day}T00:00`), insteadOf: selectedDate })}
+        onDayPress={day => setPressed({ day: startOfDay(day), insteadOf: selectedDate })}
       />
     </BottomSheet>
   )

@@ -7,7 +7,6 @@ import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useAction } from '../../../services/useAction'
-import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
 import type { Customer } from '../activeSelection'
 import { useMerchantContext } from '../MerchantContext'
 import type { PickedUnit, PressedMerchant } from './BusinessUnitsList'
@@ -19,7 +18,6 @@ type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchan
 /** What the sheet of shops shows and does. Looking around changes nothing; only a pressed unit switches. */
 export function useMerchantSelector() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
-  const { updatePriceServiceAvailability } = useDeliveryDateContext(['updatePriceServiceAvailability'])
   const canManage = useHasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)
   const hasDetails = useHasRoute(Routes.MERCHANT_DETAIL_SCREEN)
   const { sheet, close, closeThen, closeBy } = useSheetScreen()
@@ -80,7 +78,6 @@ export function useMerchantSelector() {
       const unitId = bunit.customerBusinessUnitUuid
       const shouldResetCartState = unitId !== customerDetails.activeBusinessUnit?.customerBusinessUnitUuid
       customerDetails.setActiveMerchantSelection(customerId, connection.merchantConnectionId, unitId)
-      if (shouldResetCartState) updatePriceServiceAvailability(false)
       addToMonitoringQueue(monitoringEvents.go_to_merchant_home)
       Synchronizer.getInstance().dispatch({
         type: ActionTypes.BUSINESS_UNIT_CHANGED,

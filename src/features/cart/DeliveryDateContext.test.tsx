@@ -1,0 +1,41 @@
+import { renderHook } from '@testing-library/react'
+import { act } from 'react'
+import { Routes } from '../../navigation/routes'
+import { DeliveryDateContextProvider, useDeliveryDateContext } from './DeliveryDateContext'
+import type { ShownProducts } from './priceService'
+
+let mockShop = { customerBusinessUnitUuid: 'mitte', merchantHasDeliveryDates: true }
+jest.mock('../merchants/MerchantContext', () => ({ useMerchantContext: () => mockShop }))
+jest.mock('../../data/deliveryDatesQuery', () => ({ useDeliveryDatesQuery: () => ({}) }))
+jest.mock('../../services/logging')
+
+test('what one unit was told stays behind, also when it comes after the switch', () => {
+  const { result, rerender } = renderHook(
+    () =>
+      useDeliveryDateContext([
+        'isPriceServiceUnavailable',
+        'checkPriceServiceAvailabilityGlobally',
+        'unavailableDirectSkuList',
+        'setUnavailableDirectSkuList',
+      ]),
+    { wrapper: DeliveryDateContextProvider },
+  )
+  const firstUnit = result.current
+  const tellFirstUnit = () => {
+    const withoutPrice = [{ attributes: { data: {} } }] as unknown as ShownProducts
+    firstUnit.checkPriceServiceAvailabilityGlobally(Routes.ASSORTMENT, withoutPrice)
+    firstUnit.setUnavailableDirectSkuList(['soft-01'])
+  }
+  act(tellFirstUnit)
+  expect(result.current).toMatchObject({
+    isPriceServiceUnavailable: true,
+    unavailableDirectSkuList: ['soft-01'],
+  })
+
+  const untold = { isPriceServiceUnavailable: false, unavailableDirectSkuList: [] }
+  mockShop = { ...mockShop, customerBusinessUnitUuid: 'hafen' }
+  rerender()
+  expect(result.current).toMatchObject(untold)
+  act(tellFirstUnit)
+  expect(result.current).toMatchObject(untold)
+})
