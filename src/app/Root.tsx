@@ -30,6 +30,7 @@ import { CodePushWrapper } from './CodePushWrapper'
 import { DevPage } from './devPage'
 import { ErrorBoundary } from './ErrorBoundary'
 import { GlobalContextsWrapper } from './GlobalContextsWrapper'
+import { OtherTabScreen } from './OtherTabScreen'
 import { RootNavigation } from './RootNavigation'
 import { useActionBus } from './useActionBus'
 
@@ -46,21 +47,22 @@ export function Root() {
   useActionBus()
   useNetInfoEffect()
   useEffect(() => Analytics.logEvent(analyticsKeys.app.appOpen), [])
-  const isStoreOpen = useStore()
+  const store = useStore()
   const hasFonts = useAppFonts()
-  return isStoreOpen && hasFonts ? <App /> : null
+  if (store === 'opening' || !hasFonts) return null
+  return store === 'open' ? <App /> : <OtherTabScreen />
 }
 
 /** What the app stored must be there before anything asks for it. */
 function useStore() {
-  const [isOpen, setIsOpen] = useState(false)
+  const [state, setState] = useState<'opening' | 'open' | 'taken'>('opening')
   useEffect(() => {
-    void openStore().then(() => {
+    void openStore(() => setState('taken')).then(() => {
       startData()
-      setIsOpen(true)
+      setState('open')
     })
   }, [])
-  return isOpen
+  return state
 }
 
 const { setNavigationRef } = NavigationWrapper

@@ -17,11 +17,8 @@ export const kv = {
   },
 }
 
-/** Must have ended before anything reads the store. */
-export async function openStore() {}
-
-/** Writes what is still waiting. */
-export function flush() {}
+/** Must have ended before anything reads the store. Only in browsers can another run of the app have taken it. */
+export async function openStore(_onTaken: () => void) {}
 
 /** Called for each text that could not be kept, with its key, when that shows only after `set`. */
 export function onWriteFailure(_listener: (error: unknown, key: string) => void): () => void {

@@ -180,6 +180,10 @@ export const shared = {
     title: 'brenvo wird aktualisiert',
     warning: 'Bitte schließe die App nicht.',
   },
+  otherTab: {
+    text: 'brenvo läuft in einem anderen Tab und startet hier, sobald du ihn schließt.',
+    title: 'Schon geöffnet',
+  },
   permission: { missingPermission: '%{permission}: Berechtigung nicht verfügbar.' },
   startDeepLinkScreen: {
     body: 'Das dauert nur einen kleinen Moment.',

@@ -177,6 +177,10 @@ export const shared: typeof german = {
     title: 'brenvo is being updated',
     warning: 'Please do not close the app.',
   },
+  otherTab: {
+    text: 'brenvo is running in another tab and will start here as soon as you close it.',
+    title: 'Already open',
+  },
   permission: { missingPermission: '%{permission}: Permission not available.' },
   startDeepLinkScreen: {
     body: 'This will only take a moment.',

@@ -185,6 +185,10 @@ export const shared: typeof german & TurkishOnly = {
     title: 'brenvo güncelleniyor',
     warning: 'Lütfen uygulamayı kapatmayın.',
   },
+  otherTab: {
+    text: 'brenvo başka bir sekmede çalışıyor ve o sekmeyi kapattığınızda burada başlayacak.',
+    title: 'Zaten açık',
+  },
   permission: { missingPermission: '%{permission}: İzin mevcut değil.' },
   startDeepLinkScreen: {
     body: 'Bu işlem yalnızca birkaç saniye sürer.',
