@@ -88,6 +88,12 @@ export async function signIn(page: Page, email = 'anna@example.com', password = 
   await page.getByTestId('login-button').click()
 }
 
+export async function signOut(page: Page) {
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('logoutTile').click()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+}
+
 /** Somebody is signed in, and the shops that he can order from are known. */
 export const expectSignedIn = (page: Page) => expect(page.getByTestId('cart-tab')).toBeEnabled()
 
@@ -116,8 +122,8 @@ export const leaveAndReturn = (page: Page) =>
     }
   })
 
-/** What the device keeps under a key. */
-export const kept = (page: Page, key: string) =>
+/** What the device keeps under a key; without one, all its texts in a row. */
+export const kept = (page: Page, key?: string) =>
   page.evaluate(async name => {
     const result = <T>(request: IDBRequest<T>) =>
       new Promise<T>((resolve, reject) => {
@@ -125,8 +131,23 @@ export const kept = (page: Page, key: string) =>
         request.onerror = () => reject(request.error)
       })
     const database = await result(indexedDB.open('brenvo'))
-    return result(database.transaction('text').objectStore('text').get(name)).finally(() => database.close())
+    const texts = database.transaction('text').objectStore('text')
+    return (name ? result(texts.get(name)) : result(texts.getAll()).then(String)).finally(() =>
+      database.close(),
+    )
   }, key)
+
+/** From now on the page's time passes only when the journey says so: nothing that shows for a moment is missed. */
+export async function stopClock(page: Page) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000)
+}
+
+/** Lets a stopped clock run in small steps, until something is so. */
+export const runClockUntil = (page: Page, isSo: () => boolean | Promise<boolean>) =>
+  expect(async () => {
+    await page.clock.runFor(250)
+    expect(await isSo()).toBe(true)
+  }).toPass({ intervals: [100], timeout: 30_000 })
 
 /** Turns back the end of every token that the browser keeps. */
 export const expireTokens = (page: Page) =>

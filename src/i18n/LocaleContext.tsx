@@ -3,6 +3,7 @@ import { queryClient } from '../data/queryClient'
 import { useGetUserProfile, usePatchUserProfileInfo } from '../data/userHooks'
 import { createFieldContext } from '../services/fieldContext'
 import { logError } from '../services/logging'
+import { registerSignOutStep } from '../services/signIn'
 import { AuthenticationState, useAuthenticationState } from '../services/signInState'
 import { useOnForeground } from '../services/useOnForeground'
 import { decideLocale } from './decideLocale'
@@ -26,6 +27,9 @@ type LocaleContext = {
 
 const [Provider, useFields] = createFieldContext<LocaleContext>('LocaleContext')
 export const useLocaleContext = useFields
+
+// what one person's profile never learnt is not for the next one's
+registerSignOutStep('language', () => setPendingLocale(undefined))
 
 /** The language of the app: chosen here, or in the profile by way of another device. */
 export function LocaleContextProvider({ children }: { children: ReactNode }) {

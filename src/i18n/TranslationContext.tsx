@@ -3,7 +3,11 @@ import { setPageLanguage } from '../platform/pageLanguage'
 import { useOfflineStatus } from '../services/connection'
 import { createFieldContext } from '../services/fieldContext'
 import { logError } from '../services/logging'
-import { AuthenticationState, useAuthenticationState } from '../services/signInState'
+import {
+  AuthenticationState,
+  useAuthenticationState,
+  useIsSplashAnimationFinished,
+} from '../services/signInState'
 import { ActionTypes, Synchronizer } from '../services/synchronizer'
 import { initI18n, loadTexts } from './initI18n'
 import { useLocaleContext } from './LocaleContext'
@@ -20,6 +24,7 @@ export function TranslationContextProvider({ children }: { children: ReactNode }
   const { appLocale, attempt } = useLocaleContext(['appLocale', 'attempt'])
   const { isOffline } = useOfflineStatus()
   const { authenticationState } = useAuthenticationState()
+  const { isSplashAnimationFinished } = useIsSplashAnimationFinished()
   const { data: remoteTexts, isLoading } = useFetchTranslations({
     newLocale: appLocale,
     isAuthenticated: authenticationState === AuthenticationState.AUTHENTICATED,
@@ -30,8 +35,11 @@ export function TranslationContextProvider({ children }: { children: ReactNode }
   const newestBuild = useRef(0)
 
   const isCurrent = shown.i18n.locale === appLocale && shown.remoteTexts === remoteTexts
-  const canBuild = !isCurrent && !isOffline && !isLoading
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt tries again what failed
+  // Only a change of language waits. The start takes the texts that the device has, or it would be German.
+  const waitsForLine = isOffline && attempt > 0
+  const waitsForTexts = isLoading && isSplashAnimationFinished
+  const canBuild = !isCurrent && !waitsForLine && !waitsForTexts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt, and a line that returns, tries again what failed
   useEffect(() => {
     if (!canBuild) return
     newestBuild.current++
@@ -50,7 +58,7 @@ export function TranslationContextProvider({ children }: { children: ReactNode }
       logError(`Error in TranslationContextProvider —> ${error}`)
       if (turn === newestBuild.current) setStatus('ERROR')
     })
-  }, [canBuild, appLocale, remoteTexts, attempt])
+  }, [canBuild, appLocale, remoteTexts, attempt, isOffline])
 
   const { locale } = shown.i18n
   useEffect(() => setPageLanguage(locale), [locale])

@@ -1,0 +1,50 @@
+import { cleanup, renderHook, waitFor } from '@testing-library/react'
+import { getDefaultStore } from 'jotai'
+import { act } from 'react'
+import { ConnectionStatus, connectionStatusAtom } from '../services/connection'
+import { setSplashAnimationFinishedAtom } from '../services/signInState'
+import { TranslationContextProvider, useAppTranslations } from './TranslationContext'
+
+let mockChoice: { appLocale: string; attempt: number }
+let mockRemote: { data: object | undefined; isLoading: boolean }
+jest.mock('./LocaleContext', () => ({ useLocaleContext: () => mockChoice }))
+jest.mock('./useFetchTranslations', () => ({ useFetchTranslations: () => mockRemote }))
+
+const { HAS_INTERNET_CONNECTION, NO_INTERNET_CONNECTION } = ConnectionStatus
+const { set } = getDefaultStore()
+afterEach(cleanup)
+
+function start(status: ConnectionStatus) {
+  set(connectionStatusAtom, status)
+  set(setSplashAnimationFinishedAtom, { isSplashAnimationFinished: false })
+  mockChoice = { appLocale: 'en-US', attempt: 0 }
+  const app = renderHook(() => useAppTranslations(['i18n']), { wrapper: TranslationContextProvider })
+  return { rerender: app.rerender, save: () => app.result.current.i18n.t('global.save') }
+}
+
+test('the start does not wait for a line, a change of language does', async () => {
+  mockRemote = { data: { global: { save: 'Keep' } }, isLoading: false }
+  const { rerender, save } = start(NO_INTERNET_CONNECTION)
+  await waitFor(() => expect(save()).toBe('Keep'))
+
+  mockChoice = { appLocale: 'de-DE', attempt: 1 }
+  mockRemote = { data: undefined, isLoading: false }
+  await act(async () => rerender())
+  expect(save()).toBe('Keep')
+  await act(async () => set(connectionStatusAtom, HAS_INTERNET_CONNECTION))
+  expect(save()).toBe('Speichern')
+})
+
+test('the start does not wait for a slow translation service, a change of language does', async () => {
+  mockRemote = { data: undefined, isLoading: true }
+  const { rerender, save } = start(HAS_INTERNET_CONNECTION)
+  await waitFor(() => expect(save()).toBe('Save'))
+
+  act(() => set(setSplashAnimationFinishedAtom, { isSplashAnimationFinished: true }))
+  mockChoice = { appLocale: 'de-DE', attempt: 1 }
+  await act(async () => rerender())
+  expect(save()).toBe('Save')
+  mockRemote = { data: undefined, isLoading: false }
+  await act(async () => rerender())
+  expect(save()).toBe('Speichern')
+})
