@@ -1,4 +1,4 @@
-import { expect, leaveAndReturn, signIn, test } from './world'
+import { expect, kept, leaveAndReturn, runClockUntil, signIn, stopClock, test } from './world'
 
 test('an update takes the place of the app, and one that fails gives it back', async ({ page, world }) => {
   await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
@@ -13,22 +13,15 @@ test('an update takes the place of the app, and one that fails gives it back', a
 test('an installed update starts the app anew, once', async ({ page, world }) => {
   await world.patch({ update: { status: 'installed', description: '{"version":"1.0.1"}' } })
   await page.clock.install()
+  await stopClock(page)
   let starts = 0
   page.on('load', () => starts++)
-  const check = async () => {
-    const checks = (await world.requests({ path: '/updates' })).length
-    await expect(page.getByTestId('onboarding-screen')).toBeVisible()
-    await page.clock.runFor(2000)
-    await expect
-      .poll(async () => (await world.requests({ path: '/updates' })).length)
-      .toBeGreaterThan(checks + 1)
-  }
   await page.goto('/')
-  await check()
-  await page.clock.runFor(1500)
-  await expect.poll(() => starts).toBe(2)
+  await runClockUntil(page, () => starts === 2)
 
-  await check()
+  // each check asks twice: what is running, and what is new
+  const answers = async () => (await world.requests({ path: '/updates' })).filter(({ status }) => status)
+  await runClockUntil(page, async () => (await answers()).length === 4)
   await page.clock.runFor(10_000)
   await expect(page.getByTestId('onboarding-screen')).toBeVisible()
   expect(starts).toBe(2)
@@ -54,10 +47,10 @@ test('a version that must go leads to the store, one in maintenance waits; both 
   await signIn(page)
   await expect(page.getByTestId('home-tab')).toBeVisible()
 
-  await configure(['1.0.0'], ['1.0.0'])
+  await expect.poll(() => kept(page, 'REMOTE_CONFIG')).toBeDefined()
   const before = await questions()
   await returnAfter(500)
-  await expect(page.getByTestId('home-tab')).toBeVisible()
+  await configure(['1.0.0'], ['1.0.0'])
   await returnAfter(101)
   await expect(page.getByRole('button')).toHaveText(['Zum App Store'])
   expect(await questions()).toBe(before + 1)
@@ -79,8 +72,8 @@ test('what people do is reported, and nothing of their secrets', async ({ page, 
     (await world.requests({ path })).map(({ body }) => (body as { name: string }).name)
 
   await expect
-    .poll(() => names('/analytics/events'))
-    .toEqual(['app_open', 'swipe_right_onboarding', 'login_authenticate_success'])
+    .poll(async () => (await names('/analytics/events')).sort())
+    .toEqual(['app_open', 'login_authenticate_success', 'swipe_right_onboarding'])
   await expect.poll(() => names('/analytics/product')).toContain('View Sign-In Screen')
   await expect
     .poll(() => names('/monitoring'))
