@@ -6,7 +6,7 @@ export type { Logged, Script }
 const services = `http://127.0.0.1:${process.env.SERVICES_PORT ?? 4010}`
 
 /** The services' side of a journey: a copy of the demo world that only this test sees. */
-export function createWorld(name: string) {
+function createWorld(name: string) {
   async function control<T>(method: string, path: string, body?: unknown): Promise<T> {
     const answer = await fetch(`${services}/control/${path}`, {
       method,

@@ -87,7 +87,7 @@ export function sortRows(rows: CartRow[], sort: CartSort = '-created') {
   return sortByName(rows, row => row.product.name, sort === '-name')
 }
 
-export const summaryOf = (rows: CartRow[], credit = 0) =>
+const summaryOf = (rows: CartRow[], credit = 0) =>
   summarise(
     rows.filter(row => row.counts).map(({ net, product }) => ({ net, vat: product.vat })),
     { credit },

@@ -3,7 +3,7 @@ import { countBy, matchesText, offer, quickFilterFor, sortByName } from './catal
 import type { List } from './records.ts'
 import { Refusal, type World } from './service.ts'
 
-export type ListSort = 'customSorting' | '-customSorting' | 'name' | '-name'
+type ListSort = 'customSorting' | '-customSorting' | 'name' | '-name'
 type Item = List['items'][number]
 
 function checkName({ store }: World, unit: string, name: string, except?: string) {

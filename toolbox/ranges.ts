@@ -1,4 +1,4 @@
-export type Range = { start: number; end: number }
+type Range = { start: number; end: number }
 /** A span of time less the gaps in it. */
 export type TimeRange = Range & { gaps?: Range[] }
 

@@ -1,4 +1,4 @@
-export type RouteSet = 'update' | 'maintenance' | 'signedOut' | 'signedIn'
+type RouteSet = 'update' | 'maintenance' | 'signedOut' | 'signedIn'
 
 type State = { mandatoryUpdate: boolean; maintenanceScreen: boolean; isSignedIn: boolean }
 

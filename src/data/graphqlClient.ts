@@ -12,7 +12,7 @@ import { cache } from './graphqlCache'
 import { uploadLink } from './graphqlUpload'
 
 /** Who is signed out, to register for instance, shows the app's key instead. */
-export const authMiddleware = new SetContextLink(async () => {
+const authMiddleware = new SetContextLink(async () => {
   const session = currentSession()
   const token = await readIdToken()
   return token ? { headers: { authorization: token }, session } : { headers: { 'x-api-key': awsApiKey } }
@@ -22,7 +22,7 @@ export const authMiddleware = new SetContextLink(async () => {
  * Renews the tokens of an operation that was refused and sends it once more; what comes then is final. Who has no
  * tokens, or has signed out since, has none to renew: trying would sign him out, or send it in the next one's name.
  */
-export const onErrorResponseLink = new ErrorLink(({ error, operation, forward }) => {
+const onErrorResponseLink = new ErrorLink(({ error, operation, forward }) => {
   if (!isRefusal(error) || operation.getContext().session !== currentSession()) return
   return from(renewToken(operation)).pipe(switchMap(() => forward(operation)))
 })

@@ -14,10 +14,10 @@ export const useIsResumingPausedMutations = () => ({
 })
 
 /** What waiting changes may have changed on the services' side: carts, and the lists of a unit. */
-export const queryFilterPredicate = ({ queryKey }: Pick<Query, 'queryKey'>): boolean =>
+const queryFilterPredicate = ({ queryKey }: Pick<Query, 'queryKey'>): boolean =>
   queryKey.includes(cartQueryKeyFactory.baseKey[0]) || queryKey.includes(businessGetCustomerShoppingList)
 
-export const invalidateSelectedQueries = (): Promise<void> =>
+const invalidateSelectedQueries = (): Promise<void> =>
   queryClient.invalidateQueries({ predicate: queryFilterPredicate })
 
 /** So long a change or a reading without an answer may keep people from ordering, and from seeing what is new. */

@@ -7,7 +7,7 @@ export const LanguageSupported = {
 
 type Language = (typeof LanguageSupported)[keyof typeof LanguageSupported]
 export type LocaleSupported = Language['locale']
-export type LanguageCode = Language['code']
+type LanguageCode = Language['code']
 
 const languages: Language[] = Object.values(LanguageSupported)
 

@@ -17,7 +17,7 @@ export type TextInstance<Key extends string = string> = {
 }
 
 /** A key that is built from a value of a server may be missing, so it needs a default. */
-export type Lookup<Key extends string = string> = {
+type Lookup<Key extends string = string> = {
   (key: Key, options?: LookupOptions): string
   (key: string, options: LookupOptions & { defaultValue: string }): string
 }

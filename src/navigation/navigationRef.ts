@@ -30,7 +30,7 @@ const tab = (stack: RouteName, ...screens: ResetRoute[]) =>
  * The one way to replace navigation state. Screens that reset their own navigator pass it as `navigator`.
  * The keyboard would otherwise outlive the screen that it belongs to; sheets are routes, and go with the reset.
  */
-export function resetNavigation(
+function resetNavigation(
   state: ResetState,
   navigator: { reset(state: ResetState): void } | undefined = NavigationWrapper.navigationRef,
 ) {
@@ -57,7 +57,7 @@ function toPath<Params extends object | undefined = undefined>(...path: [RouteNa
 }
 
 /** The parameters belong to the last screen; the first route carries them as well. */
-export function buildPath(path: readonly RouteName[], params?: object): ResetRoute {
+function buildPath(path: readonly RouteName[], params?: object): ResetRoute {
   return path.reduceRight<ResetRoute | undefined>(
     (inner, name, depth) =>
       level(name, inner && [inner], depth === 0 || depth === path.length - 1 ? params : undefined),

@@ -104,7 +104,7 @@ export const Routes = {
   PAYMENT_METHODS_SCREEN: 'PaymentMethodsScreen',
 } as const
 
-export type RouteKey = keyof typeof Routes
+type RouteKey = keyof typeof Routes
 export type RouteName = (typeof Routes)[RouteKey]
 
 /** A navigator's parameters: which of its screens to open, and with what. */

@@ -6,7 +6,7 @@ import { ConsoleLogger, Hub, type KeyValueStorageInterface } from 'aws-amplify/u
 // it would warn of every endpoint that is not the usual one
 ConsoleLogger.LOG_LEVEL = 'ERROR'
 
-export type UserPool = { id: string; clientId: string; endpoint: string | undefined }
+type UserPool = { id: string; clientId: string; endpoint: string | undefined }
 
 let client: AmplifyContext | undefined
 

@@ -31,7 +31,7 @@ function send(message: Message): Promise<void> {
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Puts the device's local time in front: "05.03.2024, 14:07: text". */
-export function getLogMessageWithTimestamp(text: unknown): string {
+function getLogMessageWithTimestamp(text: unknown): string {
   const now = new Date()
   const day = [twoDigits(now.getDate()), twoDigits(now.getMonth() + 1), now.getFullYear()].join('.')
   return `${day}, ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}: ${text}`

@@ -116,8 +116,8 @@ export function addToMonitoringQueue(eventName: string, payload?: object) {
   void queue.add(eventName, payload)
 }
 export const startPollingOfflineQueue = queue.start
-export const stopPollingOfflineQueue = queue.stop
-export const resetOfflineState = queue.reset
+const stopPollingOfflineQueue = queue.stop
+const resetOfflineState = queue.reset
 
 registerSignOutStep('monitoring queue', () => {
   stopPollingOfflineQueue()

@@ -3,7 +3,7 @@ import { type RouteName, Routes } from '../navigation/routes'
 
 const { Events, Screens } = AnalyticsCore
 
-export const NOT_YET_MAPPED = 'NOT_YET_MAPPED'
+const NOT_YET_MAPPED = 'NOT_YET_MAPPED'
 
 /** What the product-analytics service calls the screen of a route. */
 export const ScreenNameToPageNameMap: Record<RouteName, string> = {

@@ -5,7 +5,7 @@ import { Analytics, analyticsKeys } from './eventAnalytics'
 import { safeJsonParse } from './safeJsonParse'
 import { Storage } from './storage'
 
-export type UserOrigin = { key: string; label: string }
+type UserOrigin = { key: string; label: string }
 export type RemoteConfig = {
   /** This version of the app must be replaced from the store. */
   mandatoryUpdate: boolean
@@ -15,7 +15,7 @@ export type RemoteConfig = {
 }
 
 /** Seconds for which fetched values count as new. */
-export const FETCH_INTERVAL = 600
+const FETCH_INTERVAL = 600
 const ATTEMPTS = 10
 const STORAGE_KEY = 'REMOTE_CONFIG'
 

@@ -27,9 +27,9 @@ export const authAtom = atomWrapper<SignIn>(
   },
   ATOM_IDS.AUTH,
 )
-export const authenticationStateSelectorAtom = atom(get => get(authAtom).authenticationState)
+const authenticationStateSelectorAtom = atom(get => get(authAtom).authenticationState)
 export const idTokenSelectorAtom = atom(get => get(authAtom).idToken)
-export const isSplashAnimationFinishedSelectorAtom = atom(get => get(authAtom).isSplashAnimationFinished)
+const isSplashAnimationFinishedSelectorAtom = atom(get => get(authAtom).isSplashAnimationFinished)
 
 const changeAtom = atom(null, (get, set, change: Partial<SignIn>) =>
   set(authAtom, { ...get(authAtom), ...change }),

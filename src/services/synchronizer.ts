@@ -43,7 +43,7 @@ export type SynchronizerAction = {
     : { type: Type; payload?: undefined }
 }[ActionTypes]
 
-export type SynchronizerEvent = { previous: SynchronizerAction | undefined; current: SynchronizerAction }
+type SynchronizerEvent = { previous: SynchronizerAction | undefined; current: SynchronizerAction }
 type Listener = (event: SynchronizerEvent) => void
 
 /** The action bus: how parts of the app that do not hold each other tell each other what happened. */

@@ -17,7 +17,7 @@ const isOurs = (service: string) =>
   service.startsWith(AUTH_TOKEN_STORAGE_PREFIX) || tokenServices.includes(service)
 
 /** Whatever user a key names, the three tokens have one entry each: the device holds those of one user. */
-export function getNormalizedKeychainKey(key: string): string {
+function getNormalizedKeychainKey(key: string): string {
   if (key.includes('accessToken')) return KeyChainService.AccessToken
   if (key.includes('refreshToken')) return KeyChainService.RefreshToken
   if (key.includes('idToken')) return KeyChainService.IdToken

@@ -8,7 +8,7 @@ import { isIOS } from './platformFlags'
 import { safeJsonParse } from './safeJsonParse'
 import { Storage } from './storage'
 
-export type UpdateState = {
+type UpdateState = {
   /** While true, the update screen stands in place of the app. */
   downloading: boolean
   /** Percent. */

@@ -40,7 +40,7 @@ const defaults: PopupConfig = {
 }
 
 /** One request to show a popup. Its number tells it from a later one with the same id. */
-export type PopupJob = { number: number; config: PopupConfig }
+type PopupJob = { number: number; config: PopupConfig }
 
 export type PopupState = {
   /** What the host draws. */

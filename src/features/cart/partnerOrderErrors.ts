@@ -8,9 +8,9 @@ type Code = string | number | undefined
 /** The product has a successor, which the message names. */
 export const REPLACEMENT_PRODUCT_ERROR_CODE = 2005
 /** The order reference is too long. */
-export const TEXT_IS_TOO_LONG_ERROR_CODES = [1048, 1070]
+const TEXT_IS_TOO_LONG_ERROR_CODES = [1048, 1070]
 /** The order reference is missing, or holds signs that the partner doesn't take. */
-export const TEXT_IS_INVALID_ERROR_CODES = [1060, 1071]
+const TEXT_IS_INVALID_ERROR_CODES = [1060, 1071]
 
 const isSameCode = (a: Code, b: Code) => Number(a) === Number(b)
 
@@ -50,7 +50,7 @@ const textOf = (code: Code, part: 'title' | 'message') =>
   })
 
 /** How the shop service says that a day can no longer be ordered for. */
-export const DPS_ERROR_MESSAGES = {
+const DPS_ERROR_MESSAGES = {
   delivery: 'Deadline for delivery',
   pickup: 'Pick_up at',
   pickupDeadline: 'Deadline for pick_up',

@@ -11,9 +11,9 @@ import { useToday } from '../../utils/useToday'
 import { isMerchantWithDeliveryDates } from './connectionState'
 import { useCustomerDetails } from './useCustomerDetails'
 
-export type ShopSettings = Record<ShopSetting, boolean>
+type ShopSettings = Record<ShopSetting, boolean>
 
-export const initialShopSettings: ShopSettings = {
+const initialShopSettings: ShopSettings = {
   deliveryDaysEnabled: false,
   chatEnabled: false,
   pricesEnabled: false,
@@ -25,7 +25,7 @@ export const initialShopSettings: ShopSettings = {
   sameDayPickupEnabled: false,
 }
 
-export type MerchantContextValue = ReturnType<typeof useMerchantContextValue>
+type MerchantContextValue = ReturnType<typeof useMerchantContextValue>
 
 const [Provider, useFields] = createFieldContext<MerchantContextValue>('MerchantContext')
 

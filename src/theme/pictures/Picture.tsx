@@ -2,7 +2,7 @@ import { Canvas, colors } from '@brenvo/design-system'
 import type { ComponentProps, ReactElement, ReactNode } from 'react'
 import { Circle, G } from 'react-native-svg'
 
-export type PictureProps = Omit<ComponentProps<typeof Canvas>, 'viewBox'>
+type PictureProps = Omit<ComponentProps<typeof Canvas>, 'viewBox'>
 export type PictureComponent = (props: PictureProps) => ReactElement
 
 /** A drawing with a size of its own. With one side given the other follows. */

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { FINAL_PAGE, PAGE_COUNT } from './pages'
 
-export const PAGINATION_CONSTANTS = { DEFAULT_DOT_WIDTH: 8, EXPANDED_DOT_WIDTH: 16, DEFAULT_DOT_HEIGHT: 8 }
+const PAGINATION_CONSTANTS = { DEFAULT_DOT_WIDTH: 8, EXPANDED_DOT_WIDTH: 16, DEFAULT_DOT_HEIGHT: 8 }
 const { DEFAULT_DOT_WIDTH, EXPANDED_DOT_WIDTH, DEFAULT_DOT_HEIGHT } = PAGINATION_CONSTANTS
 
 type Props = { currentIndex: number; x: SharedValue<number> }

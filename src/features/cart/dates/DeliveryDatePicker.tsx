@@ -89,7 +89,7 @@ DeliveryDatePicker.calendarTileContainerMinHeight = 19 + ICON + 2 * BORDER
 type CutOffTimeProps = { cutOffTimeText: string; mode?: 'default' | 'alert'; flex?: boolean }
 
 /** Until when to order; in red once that is urgent. */
-export const CutOffTime = ({ cutOffTimeText, mode = 'default', flex = false }: CutOffTimeProps) => (
+const CutOffTime = ({ cutOffTimeText, mode = 'default', flex = false }: CutOffTimeProps) => (
   <View style={[styles.row, flex && theme.styles.flex]}>
     {mode === 'alert' && <ExclamationIconOutline width={16} height={16} color={danger} />}
     <Text

@@ -27,14 +27,14 @@ export function PartnerErrorMessage({ code, cartItems }: { code: Code; cartItems
   )
 }
 
-export const DefaultErrorMessage = ({ code }: { code: Code }) => (
+const DefaultErrorMessage = ({ code }: { code: Code }) => (
   <Text variant="copyRegular">
     {StaticErrorHandler.generateErrorMessageByCode(code)} <ErrorNumber code={code} />
   </Text>
 )
 
 /** Names the product that has a successor. */
-export function ReplacementErrorMessage({ code, cartItems }: { code: Code; cartItems: CartItems }) {
+function ReplacementErrorMessage({ code, cartItems }: { code: Code; cartItems: CartItems }) {
   const { i18n } = useAppTranslations(['i18n'])
   const error = mirelErrorManager.getUniqErrorByCode(code)
   const name =

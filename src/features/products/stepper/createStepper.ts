@@ -19,7 +19,7 @@ export type StepperInputs = {
 }
 
 /** What a stepper shows. An open one shows its field, empty while the value is -1. */
-export type StepperView = { value: number; isOpen: boolean }
+type StepperView = { value: number; isOpen: boolean }
 
 /** What the person made of an amount. It is shown until the amount itself changes. */
 export type Draft = StepperView & {
