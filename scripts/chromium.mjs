@@ -1,7 +1,15 @@
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
+// Without a window of its own, which a whole browser builds anew for each journey, the first is much the quickest.
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+]
 const elsewhere = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -20,6 +28,6 @@ const runs = path => {
 /** The browser that `CHROMIUM` names, else the first one on this machine. */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
-  const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(dir => names.map(name => join(dir, name)))
+  const onPath = names.flatMap(name => (process.env.PATH ?? '').split(delimiter).map(dir => join(dir, name)))
   return [...onPath, ...elsewhere].find(runs)
 }

@@ -40,7 +40,9 @@ if (process.argv.includes('--browser') && !findChromium()) {
   if (mayInstall) {
     console.log('Installing Chromium …')
     run('apt-get', ['update', '-qq'])
-    run('apt-get', ['install', '-y', '-qq', 'chromium'])
+    // not every release has the small one
+    const install = name => run('apt-get', ['install', '-y', '-qq', name])
+    if (!install('chromium-headless-shell')) install('chromium')
   }
   if (!findChromium()) {
     fail(
