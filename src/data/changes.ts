@@ -13,6 +13,8 @@ export type Change<Variables, Answer> = {
   send(variables: Variables): Promise<Answer>
   /** Goes out whatever the connection, and so never surprises anybody when the line comes back. */
   ignoresConnection?: true
+  /** Goes on waiting for the connection when the screen that made it is gone; others are withdrawn then. */
+  outlivesScreen?: true
   /**
    * Waits for the connection, also over a restart, and is then sent until somebody answers. So it may reach the
    * service twice, and must bear that. Its variables are stored: nothing secret may be among them, and the next
@@ -162,12 +164,14 @@ export const changes = {
       user.businessAcceptZytTerms({
         data: { type: 'accept-zyt-terms', attributes: { zytTermsAndConditionsAccepted: true } },
       }),
+    outlivesScreen: true,
   }),
   acceptQovTerms: define({
     send: (_: unknown) =>
       user.businessAcceptQovTerms({
         data: { type: 'accept-qov-terms', attributes: { qoVTermsAndConditionsAccepted: true } },
       }),
+    outlivesScreen: true,
   }),
   requestAccountDeletion: define({
     send: (attributes: AttributesOf<typeof user.businessPostRequestUserProfileDeletion>) =>
@@ -176,6 +180,7 @@ export const changes = {
   postUserSources: define({
     send: ({ userUuid, sources }: { userUuid: string; sources: string[] }) =>
       user.businessPostUserSources(userUuid, { data: { type: 'users', attributes: { sources } } }),
+    outlivesScreen: true,
   }),
   blockNotification: define({
     send: ({ userId, notificationId }: { userId: string; notificationId: string }) =>
@@ -188,6 +193,7 @@ export const changes = {
   sendFeedback: define({
     send: (attributes: AttributesOf<typeof feedback.businessCreateFeedback>) =>
       feedback.businessCreateFeedback({ data: { type: 'feedbacks', attributes } }),
+    outlivesScreen: true,
   }),
 
   // — businesses, their merchants and units
@@ -270,6 +276,7 @@ export const changes = {
     key: customerMutationKeys.businessDeleteCustomerParent,
     send: ({ customerParentUuid }: { customerParentUuid: string }) =>
       customerParent.businessDeleteCustomerParent(customerParentUuid),
+    outlivesScreen: true,
   }),
   patchCustomerBusinessUnit: define({
     key: customerMutationKeys.businessPatchCustomerBusinessUnits,
@@ -301,6 +308,7 @@ export const changes = {
   acceptTeamInvitation: define({
     key: teamMutationKeys.acceptTeamMemberInvitation,
     send: ({ token }: { token: string }) => teamInvitations.acceptTeamMemberInvitation(token),
+    outlivesScreen: true,
   }),
   acceptMerchantInvitation: define({
     key: teamMutationKeys.businessAcceptMerchantCustomerInvitation,
