@@ -3,9 +3,12 @@ import { NavigationContainer, useNavigation } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useState } from 'react'
 import { Button } from '../components/buttons/Button'
-import { useConfirmBack } from '../components/hooks/useConfirmBack'
-import { useStateWithAwait } from '../components/hooks/useStateWithAwait'
+import { KeyboardDismissingButton } from '../components/buttons/KeyboardDismissingButton'
+import { useSubmit } from '../components/hooks/useSubmit'
+import { AddressFields, addressFields } from '../components/inputs/AddressFields'
 import { FormInput } from '../components/inputs/FormInput'
+import { type Fields, useFields, useFieldValues } from '../components/inputs/useFields'
+import { ScreenContainer } from '../components/layout/ScreenContainer'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { OneTextInputBottomSheet } from '../components/sheets/OneTextInputBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
@@ -69,10 +72,15 @@ function Start() {
   )
 }
 
+/** A service that takes its time, and knows "Bar" already. */
+const save = (name: string) =>
+  new Promise<void>((resolve, reject) => setTimeout(name === 'Bar' ? reject : resolve, 1000))
+
 /** Says that the name is taken, until another one is typed. */
 function NewList() {
-  const { sheet, close, closeThen } = useSheetScreen()
+  const { sheet, close } = useSheetScreen()
   const [isTaken, setIsTaken] = useState(false)
+  const { submit, isSending } = useSubmit({ send: save, onSuccess: close, onFailure: () => setIsTaken(true) })
   return (
     <OneTextInputBottomSheet
       {...sheet}
@@ -82,37 +90,43 @@ function NewList() {
       inputMaxLength={20}
       error="Eine Bestellliste mit diesem Namen gibt es bereits."
       showError={isTaken}
-      isLoading={false}
+      isLoading={isSending}
       submitButtonLabel="Bestellliste anlegen"
       onChangeText={() => setIsTaken(false)}
-      onSubmit={name => (name === 'Bar' ? setIsTaken(true) : closeThen(() => undefined))}
+      onSubmit={submit}
       handleCloseBottomSheet={close}
     />
   )
 }
 
-/** Asks before it loses what was typed; saving goes straight back. */
+const unitFields = {
+  name: { label: 'addEditBusinessUnitScreen.input.name' },
+  ...addressFields(),
+  name1: { label: 'common.address.name1', isOptional: true },
+} satisfies Fields<string>
+
+/** A whole form: it asks before it loses what was typed, is sent once, and then goes back. */
 function GuardedForm() {
   const navigation = useNavigation()
-  const [name, setName] = useState('')
-  const [isSaving, setIsSaving] = useStateWithAwait(false)
-  useConfirmBack(name !== '' && !isSaving)
+  const [isTaken, setIsTaken] = useState(false)
+  const { isFilled, isChanged, ...texts } = useFieldValues(unitFields, { city: 'Fabelstadt' })
+  const { submit, button } = useSubmit({
+    isValid: isFilled,
+    isChanged,
+    send: () => save(texts.values.name),
+    onSuccess: () => navigation.goBack(),
+    onFailure: () => setIsTaken(true),
+  })
+  const { field, frame } = useFields(unitFields, { ...texts, onDone: submit })
   return (
-    <Page>
-      <Example title="Form that confirms leaving">
-        <FormInput label="Name" testID="guarded-name" value={name} onChangeText={setName} />
-        <Container gap="3">
-          <Button text="Back" type="white" onPress={() => navigation.goBack()} />
-          <Button
-            text="Save"
-            onPress={async () => {
-              await setIsSaving(true)
-              navigation.goBack()
-            }}
-          />
-        </Container>
-      </Example>
-    </Page>
+    <ScreenContainer {...frame} footer={<KeyboardDismissingButton {...button} text="Save" />}>
+      <Container gap="4">
+        <Button text="Back" type="white" onPress={() => navigation.goBack()} />
+        <FormInput {...field('name')} showError={isTaken} error="Diesen Namen gibt es bereits." />
+        <AddressFields field={field} />
+        <FormInput {...field('name1')} />
+      </Container>
+    </ScreenContainer>
   )
 }
 

@@ -34,6 +34,8 @@ export type FormInputProps = Omit<
   shouldShowErrorMessagePlaceholder?: boolean
   /** Makes the box higher by as many lines. */
   numberOfLines?: number
+  /** Takes out of a new text what doesn't belong in it. What is left is cut to `maxLength`. */
+  filter?: (text: string) => string
   /** Adds a question mark to a standard field. */
   onHintPressed?: () => void
   disabled?: boolean
@@ -67,6 +69,9 @@ export function FormInput({
   showError = false,
   shouldShowErrorMessagePlaceholder = false,
   numberOfLines = 0,
+  maxLength,
+  filter,
+  onChangeText,
   onHintPressed,
   disabled = false,
   dynamicWidth = false,
@@ -131,6 +136,9 @@ export function FormInput({
               setIsFocused(true)
             }}
             onBlur={blur}
+            // the system cuts first, which would leave "012" of a pasted "D-01234"
+            maxLength={filter ? undefined : maxLength}
+            onChangeText={text => onChangeText?.(filter ? filter(text).slice(0, maxLength) : text)}
             {...input}
             style={[styles.input, inputStyle]}
           />
@@ -144,9 +152,9 @@ export function FormInput({
             >
               {label}
             </Animated.Text>
-            {isFocused && input.maxLength !== undefined && (
+            {isFocused && maxLength !== undefined && (
               <Animated.Text allowFontScaling={false} style={[styles.label, labelStyle]}>
-                {value.length}/{input.maxLength}
+                {value.length}/{maxLength}
               </Animated.Text>
             )}
           </View>
@@ -157,7 +165,7 @@ export function FormInput({
           isHidden={isHidden}
           onToggleHidden={() => setIsHidden(!isHidden)}
           onClear={() => {
-            input.onChangeText?.('')
+            onChangeText?.('')
             blur()
           }}
           onHintPressed={onHintPressed}

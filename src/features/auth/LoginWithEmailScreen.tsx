@@ -2,7 +2,6 @@ import { Container, Spacer } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { KeyboardDismissingButton } from '../../components/buttons/KeyboardDismissingButton'
 import { TextButton } from '../../components/buttons/TextButton'
-import { useFocus } from '../../components/hooks/useFocus'
 import { FormInput } from '../../components/inputs/FormInput'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -14,15 +13,13 @@ import { useSignInLinks } from './useSignInLinks'
 
 export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { i18n } = useAppTranslations(['i18n'])
-  const focus = useFocus()
   const screen = useLoginWithEmailScreen(route.params)
   const { register, resetPassword } = useSignInLinks(navigation)
 
   return (
     <ScreenContainer
       testID="login-with-email-screen"
-      isKeyboardAware
-      getHeightOfTheCurrentlyFocusedField={focus.getHeightOfTheCurrentlyFocusedField}
+      {...screen.frame}
       headerStyle={styles.header}
       style={styles.content}
       mainHeader={
@@ -46,38 +43,13 @@ export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_W
         )
       }
     >
+      <FormInput {...screen.field('email')} showError={screen.showError} style={styles.email} />
       <FormInput
-        ref={field => focus.populateFieldRefs(field, 0)}
-        testID="email-input"
-        label={i18n.t('loginWithEmailScreen.email')}
-        value={screen.email}
-        onChangeText={screen.changeEmail}
-        onLayout={event => focus.populateFieldHeights(event, 0)}
-        showError={screen.showError}
-        style={styles.email}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoComplete="email"
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={focus.focusNextField}
-      />
-      <FormInput
-        ref={field => focus.populateFieldRefs(field, 1)}
-        testID="password-input"
-        type="password"
-        label={i18n.t('loginWithEmailScreen.password')}
-        value={screen.password}
-        onChangeText={screen.changePassword}
-        onLayout={event => focus.populateFieldHeights(event, 1)}
+        {...screen.field('password')}
         showError={screen.showError}
         error={i18n.t('loginWithEmailScreen.invalidInput')}
         shouldShowErrorMessagePlaceholder
         style={styles.password}
-        autoCapitalize="none"
-        autoComplete="current-password"
-        returnKeyType="done"
-        onSubmitEditing={screen.signIn}
       />
       <View
         onStartShouldSetResponderCapture={() => {
@@ -89,9 +61,7 @@ export function LoginWithEmailScreen({ route, navigation }: ScreenProps<'LOGIN_W
           testID="login-button"
           text={i18n.t(screen.isOffline ? 'global.offlineButton' : 'loginWithEmailScreen.loginButton')}
           type={screen.isOffline ? 'blue' : 'primary'}
-          disabled={!screen.canSignIn}
-          loading={screen.isLoading}
-          onPress={screen.signIn}
+          {...screen.button}
         />
       </View>
       {resetPassword && (

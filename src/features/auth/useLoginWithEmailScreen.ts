@@ -1,6 +1,7 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { useEffect, useState } from 'react'
-import { useSingleRun } from '../../components/hooks/useSingleRun'
+import { useSubmit } from '../../components/hooks/useSubmit'
+import { type Fields, useFields } from '../../components/inputs/useFields'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import type { ParamsOf } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
@@ -13,6 +14,23 @@ import { useUserEmail, useUserStoreSetters } from './userStore'
 
 const { Events } = AnalyticsCore
 
+const fields: Fields<'email' | 'password'> = {
+  email: {
+    label: 'loginWithEmailScreen.email',
+    testID: 'email-input',
+    keyboardType: 'email-address',
+    autoCapitalize: 'none',
+    autoComplete: 'email',
+  },
+  password: {
+    label: 'loginWithEmailScreen.password',
+    testID: 'password-input',
+    type: 'password',
+    autoCapitalize: 'none',
+    autoComplete: 'current-password',
+  },
+}
+
 export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREEN'>) {
   const { userEmail: email } = useUserEmail()
   const { setUserEmail } = useUserStoreSetters()
@@ -20,7 +38,6 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
   const { handleLogin: showSignedInApp } = useLogin()
   const { analytics } = useAnalyticsContext(['analytics'])
   const [password, setPassword] = useState('')
-  const [isLoading, setIsLoading] = useState(false)
   const [showError, setShowError] = useState(false)
 
   // Whose shop is remembered: the address that the screen opened with, or the first one that was entered.
@@ -31,39 +48,38 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
 
   const canSignIn = Boolean(email && password) && !showError && !isOffline
 
-  const enter = async () => {
-    if (!(await handleLogin({ email, password, contextEmail })))
-      throw 'Unsuccessful login attempt in LoginWithEmailScreen'
-    trackAction(monitoringEvents.authenticate_success)
-    await showSignedInApp()
-  }
-  const signIn = useSingleRun(async () => {
-    if (!canSignIn) return
-    setIsLoading(true)
-    await enter().catch(error => {
+  const { submit, button } = useSubmit({
+    isValid: canSignIn,
+    // whoever is let in without a token that the keychain keeps is still here
+    isRepeatable: true,
+    send: async () => {
+      if (!(await handleLogin({ email, password, contextEmail })))
+        throw 'Unsuccessful login attempt in LoginWithEmailScreen'
+      trackAction(monitoringEvents.authenticate_success)
+      await showSignedInApp()
+    },
+    onFailure: error => {
       setShowError(true)
       logError(`Error in LoginWithEmailScreen._handleLogin —> ${error}`)
       analytics?.track(Events.getSignInError)
-    })
-    setIsLoading(false)
+    },
+  })
+  const { field, frame } = useFields(fields, {
+    values: { email, password },
+    onChange: (name, text) => {
+      if (name === 'email') setUserEmail(text.trim())
+      else setPassword(text)
+      setShowError(false)
+    },
+    onDone: submit,
   })
 
   return {
-    email,
-    changeEmail: (text: string) => {
-      setUserEmail(text.trim())
-      setShowError(false)
-    },
-    password,
-    changePassword: (text: string) => {
-      setPassword(text)
-      setShowError(false)
-    },
-    canSignIn,
+    field,
+    frame,
+    button,
     isOffline,
-    isLoading,
     showError,
-    signIn,
     /** Also tries on a button that is disabled tell something. */
     trackTouch: () =>
       analytics?.track(Events.clickSignIn, canSignIn ? undefined : { 'Button disabled': true }),
