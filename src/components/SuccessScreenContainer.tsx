@@ -9,6 +9,8 @@ import { TextButton } from './buttons/TextButton'
 import { ScreenContainer } from './layout/ScreenContainer'
 
 type Props = {
+  /** Every page but that of an order names itself. */
+  testID?: string
   message: string
   messageTestId?: string
   ActionButton: ReactElement
@@ -18,6 +20,7 @@ type Props = {
 
 /** Something went well: what it was, and where to go from here. */
 export function SuccessScreenContainer({
+  testID = 'order-success-screen',
   message,
   messageTestId = 'success-screen-message',
   ActionButton,
@@ -26,7 +29,7 @@ export function SuccessScreenContainer({
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <ScreenContainer
-      testID="order-success-screen"
+      testID={testID}
       withoutNativeHeader
       showDividerForHeader={false}
       scrollViewProps={{ style: styles.ground }}

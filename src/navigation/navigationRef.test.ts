@@ -37,6 +37,10 @@ test.each([
   [() => NavigationWrapper.resetToLoginWithEmail(), 'LoginWithEmailScreen'],
   [() => resetToOrderSuccess(), '[BottomTabNavigation > HomeStack > HomeScreen, OrderSuccessScreen]'],
   [
+    () => NavigationWrapper.resetToBusinessSuccess({ newCustomerId: 'c' }),
+    '[BottomTabNavigation > HomeStack > HomeScreen, BusinessSuccessScreen{"newCustomerId":"c"}]',
+  ],
+  [
     () => resetToMerchantSelector({ goToMerchantId: 'm' }),
     '[BottomTabNavigation > HomeStack > HomeScreen, MerchantSelectorBottomSheet{"goToMerchantId":"m"}]',
   ],

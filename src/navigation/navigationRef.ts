@@ -26,35 +26,41 @@ function level(name: RouteName, nested?: ResetRoute[], params?: object): ResetRo
 const tab = (stack: RouteName, ...screens: ResetRoute[]) =>
   level(Routes.BOTTOM_TAB_NAVIGATION, [level(stack, screens)])
 
-/**
- * The one way to replace navigation state. Screens that reset their own navigator pass it as `navigator`.
- * The keyboard would otherwise outlive the screen that it belongs to; sheets are routes, and go with the reset.
- */
-function resetNavigation(
-  state: ResetState,
-  navigator: { reset(state: ResetState): void } | undefined = NavigationWrapper.navigationRef,
-) {
-  if (!navigator) return
-  Keyboard.dismiss()
-  Synchronizer.getInstance().dispatch({ type: ActionTypes.GLOBAL_CLOSE_BOTTOM_SHEETS })
-  navigator.reset(state)
-}
-
 /** Lets the reset reach the screen before a caller that awaits it goes on. */
 const nextTurn = () => new Promise<void>(resolve => setTimeout(resolve, 0))
 
+/** The keyboard would outlive the screen that it belongs to; sheets are routes, and go with the reset. */
 async function resetTo(routes: ResetRoute[]) {
-  resetNavigation({ index: routes.length - 1, routes })
+  const { navigationRef } = NavigationWrapper
+  if (navigationRef) {
+    Keyboard.dismiss()
+    Synchronizer.getInstance().dispatch({ type: ActionTypes.GLOBAL_CLOSE_BOTTOM_SHEETS })
+    navigationRef.reset({ index: routes.length - 1, routes })
+  }
   await nextTurn()
 }
 
-/** Resets to one path of screens, unless its last screen is shown already; then parameters are dropped too. */
-function toPath<Params extends object | undefined = undefined>(...path: [RouteName, ...RouteName[]]) {
+/** With Home beneath it, the phone's back button has somewhere to go. */
+const overHome = (name: RouteName, params?: object) => [
+  tab(Routes.HOME_STACK, level(Routes.HOME)),
+  level(name, undefined, params),
+]
+
+/** Resets unless its target is shown already; then parameters are dropped too. */
+function guarded<Params extends object | undefined>(
+  target: RouteName | undefined,
+  routesOf: (params?: Params) => ResetRoute[],
+) {
   return async (...[params]: undefined extends Params ? [params?: Params] : [params: Params]) => {
-    if (NavigationWrapper.navigationRef?.getCurrentRoute()?.name === path.at(-1)) return
-    await resetTo([buildPath(path, params)])
+    if (NavigationWrapper.navigationRef?.getCurrentRoute()?.name !== target) await resetTo(routesOf(params))
   }
 }
+
+const toPath = <Params extends object | undefined = undefined>(...path: [RouteName, ...RouteName[]]) =>
+  guarded<Params>(path.at(-1), params => [buildPath(path, params)])
+
+const toSuccess = <Params extends object | undefined = undefined>(name: RouteName) =>
+  guarded<Params>(name, params => overHome(name, params))
 
 /** The parameters belong to the last screen; the first route carries them as well. */
 function buildPath(path: readonly RouteName[], params?: object): ResetRoute {
@@ -98,10 +104,14 @@ export const NavigationWrapper = {
     { itemToListAdded: AddedToList } | { ugcProductAdded: true } | { ugcProductEdited: true } | undefined
   >(Routes.BOTTOM_TAB_NAVIGATION, Routes.ASSORTMENT_STACK, Routes.ASSORTMENT),
   resetToChatScreen: toPath(Routes.BOTTOM_TAB_NAVIGATION, Routes.CHAT_STACK, Routes.CHAT),
+  /** Its one way on is the sign-out. */
   resetToDeleteAccountSuccess: toPath(Routes.DELETE_ACCOUNT_SUCCESS),
-  resetToBusinessSuccess: toPath<{ newCustomerId: string }>(Routes.BUSINESS_SUCCESS_SCREEN),
-  resetToBecomeNewCustomerSuccess: toPath<{ merchantName: string }>(Routes.BECOME_NEW_CUSTOMER_SUCCESS),
-  resetToAddMerchantSuccess: toPath(Routes.ADD_MERCHANT_SUCCESS),
+  resetToBusinessSuccess: toSuccess<{ newCustomerId: string }>(Routes.BUSINESS_SUCCESS_SCREEN),
+  resetToBecomeNewCustomerSuccess: toSuccess<{ merchantName: string }>(Routes.BECOME_NEW_CUSTOMER_SUCCESS),
+  resetToAddMerchantSuccess: toSuccess(Routes.ADD_MERCHANT_SUCCESS),
+  resetToAcceptInviteSuccess: toSuccess<{ merchantId: string }>(
+    Routes.ACCEPT_INVITE_ADD_CUSTOMER_SUCCESS_SCREEN,
+  ),
 
   resetToOrderHistory: () =>
     resetTo([tab(Routes.HOME_STACK, level(Routes.HOME), level(Routes.ORDER_HISTORY_OVERVIEW))]),
@@ -111,14 +121,10 @@ export const NavigationWrapper = {
       tab(Routes.HOME_STACK, level(Routes.HOME), level(Routes.ORDER_HISTORY_DETAIL, undefined, params)),
     ]),
 
-  resetToOrderSuccess: () =>
-    resetTo([tab(Routes.HOME_STACK, level(Routes.HOME)), level(Routes.ORDER_SUCCESS)]),
+  resetToOrderSuccess: () => resetTo(overHome(Routes.ORDER_SUCCESS)),
 
   resetToMerchantSelector: (params: MerchantSelectorParams) =>
-    resetTo([
-      tab(Routes.HOME_STACK, level(Routes.HOME)),
-      level(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET, undefined, params),
-    ]),
+    resetTo(overHome(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET, params)),
 
   resetToMerchantSelectorEditScreen: () =>
     resetTo([

@@ -101,7 +101,7 @@ function useOfferedDates(unitId: string, merchantHasDeliveryDates: boolean) {
   }, [hasNoUnit, unitId])
 
   const refetchDeliveryDates = () => {
-    if (enabled) void refetch()
+    if (enabled) refetch()
   }
   // each day brings a new one, and an app on a kitchen's tablet is never closed
   const readAnew = useEffectEvent(refetchDeliveryDates)
