@@ -19,9 +19,8 @@ const widget = `{
     }
     addButton('pay-now', 'Bezahlen', 'border:0;background:#14532d;color:#fff', async () => {
       await fetch(new URL('/pay/checkouts/' + encodeURIComponent(id), source), { method: 'POST' })
-      const target = new URL(form.action)
-      target.searchParams.set('id', id)
-      location.href = target
+      form.append(Object.assign(document.createElement('input'), { type: 'hidden', name: 'id', value: id }))
+      form.submit()
     })
     addButton('pay-refuse', 'Ablehnen', 'border:1px solid #bbb;background:#fff;color:#333', () => {
       if (typeof wpwlOptions !== 'undefined') wpwlOptions.onError?.({ name: 'refused' })

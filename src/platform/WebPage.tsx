@@ -1,9 +1,16 @@
 import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { staysInPage } from './staysInPage'
 import type { WebPageProps } from './webPageProps'
 
 /** A page of our own text may lead anywhere, and is laid out for phones. */
-const ownPage = { originWhitelist: ['*'], scalesPageToFit: false, contentMode: 'mobile' as const }
+const ownPage = {
+  // the library would open other apps only if they are named in the app's manifest, and no list holds all banks
+  originWhitelist: ['*'],
+  onShouldStartLoadWithRequest: staysInPage,
+  scalesPageToFit: false,
+  contentMode: 'mobile' as const,
+}
 
 /** A page of the web inside the app. */
 export function WebPage({

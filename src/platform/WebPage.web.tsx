@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { WebPageProps } from './webPageProps'
 
+/** A wallet signs people in in a window of its own, which needs its cookies. */
+const RIGHTS = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
 /** Given texts run apart from the app's own address; pages keep theirs. */
-const sandbox = (isText: boolean) =>
-  isText ? 'allow-scripts' : 'allow-scripts allow-forms allow-same-origin allow-popups'
+const sandbox = (isText: boolean) => (isText ? RIGHTS : `${RIGHTS} allow-same-origin`)
 
 /** A frame. Where foreign pages go stays hidden; a return to the app's own address is seen. */
 export function WebPage({ source, title, renderLoading, renderError, onAddress, onMessage }: WebPageProps) {
@@ -29,7 +30,6 @@ export function WebPage({ source, title, renderLoading, renderError, onAddress, 
   if (state === 'failed') return renderError()
   return (
     <>
-      {state === 'loading' && renderLoading()}
       <iframe
         ref={frame}
         title={title}
@@ -37,8 +37,9 @@ export function WebPage({ source, title, renderLoading, renderError, onAddress, 
         sandbox={sandbox('html' in source)}
         onLoad={finish}
         onError={() => setState('failed')}
-        style={{ border: 0, flex: state === 'loading' ? 0 : 1, width: '100%' }}
+        style={{ border: 0, flex: 1, width: '100%' }}
       />
+      {state === 'loading' && renderLoading()}
     </>
   )
 }

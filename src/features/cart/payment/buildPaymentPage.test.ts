@@ -1,7 +1,4 @@
-import { readFileSync } from 'node:fs'
 import { buildPaymentPage } from './buildPaymentPage'
-
-const library = readFileSync(require.resolve('jquery/dist/jquery.min.js'), 'utf8')
 
 /** What a browser makes of the page; its scripts don't run here. */
 const open = (checkoutId: string) =>
@@ -11,12 +8,11 @@ const open = (checkoutId: string) =>
       brands: 'VISA "><b>',
       shopUrl: 'https://shop.example/return?a=1&copy=2',
       widgetUrl: 'https://pay.example/widget.js',
-      library,
     }),
     'text/html',
   )
 
-test('the widget finds its checkout, its brands and its place; the library comes with the page', () => {
+test('the widget finds its checkout, its brands and its place, and is the only script from outside', () => {
   const page = open('chk-1')
   const widget = page.querySelector<HTMLScriptElement>('.payment + script.paymentWidgets')
   const form = page.querySelector<HTMLFormElement>('form.paymentWidgets')
@@ -24,8 +20,7 @@ test('the widget finds its checkout, its brands and its place; the library comes
   expect(widget?.dataset.brands).toBe('VISA "><b>')
   expect(form?.dataset.brands).toBe('VISA "><b>')
   expect(form?.action).toBe('https://shop.example/return?a=1&copy=2')
-  expect([...page.scripts].map(({ src }) => src)).toEqual(['', '', widget?.src])
-  expect(page.scripts[0]?.text).toBe(library)
+  expect([...page.scripts].map(({ src }) => src)).toEqual(['', widget?.src])
 })
 
 test.each(['"><script>alert(1)</script>', '</script><img src=x onerror=alert(1)>', 'a&brands=X#b'])(
@@ -34,7 +29,7 @@ test.each(['"><script>alert(1)</script>', '</script><img src=x onerror=alert(1)>
     const page = open(id)
     const widget = page.querySelector<HTMLScriptElement>('script[src]')
     expect(new URL(widget?.src ?? '').searchParams.get('checkoutId')).toBe(id)
-    expect(page.scripts).toHaveLength(3)
+    expect(page.scripts).toHaveLength(2)
     expect(page.querySelector('img, b')).toBeNull()
   },
 )

@@ -5,15 +5,13 @@ type Input = {
   /** Where the provider sends people who have paid. */
   shopUrl: string
   widgetUrl: string
-  /** The scripting library that the widget's options use. */
-  library: string
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '"': '&quot;', '<': '&lt;', '>': '&gt;' }
 const escapeHtml = (text: string) => text.replace(/[&"<>]/g, sign => escapes[sign] ?? '')
 
 /** The whole text of the page on which people pay; its form is the place of the provider's widget. */
-export function buildPaymentPage({ checkoutId, brands, shopUrl, widgetUrl, library }: Input): string {
+export function buildPaymentPage({ checkoutId, brands, shopUrl, widgetUrl }: Input): string {
   const widget = `${widgetUrl}?checkoutId=${encodeURIComponent(checkoutId)}`
   return `<!doctype html>
 <html>
@@ -25,14 +23,23 @@ export function buildPaymentPage({ checkoutId, brands, shopUrl, widgetUrl, libra
   .payHead { padding: 12px 16px; border: 1px solid #d3d3d8; border-radius: 8px; cursor: pointer }
   .wpwl-container { display: none }
 </style>
-<script>${library}</script>
 <script>
+  function slide(part) {
+    var opens = getComputedStyle(part).display === 'none'
+    part.style.display = 'block'
+    var steps = { height: ['0', part.scrollHeight + 'px'], overflow: ['hidden', 'hidden'] }
+    part.animate(steps, { duration: 400, direction: opens ? 'normal' : 'reverse' }).onfinish = function () {
+      if (!opens) part.style.display = 'none'
+    }
+  }
   var wpwlOptions = {
     style: 'card',
     onReady: function () {
-      $('h4').on('click', function () { $(this).next().slideToggle() })
+      document.querySelectorAll('h4').forEach(function (heading) {
+        heading.addEventListener('click', function () { slide(heading.nextElementSibling) })
+      })
       // wallets would otherwise ask a second time
-      $('.wpwl-button').trigger('click')
+      document.querySelectorAll('.wpwl-button').forEach(function (button) { button.click() })
     },
     onError: function (error) {
       var app = window.ReactNativeWebView
