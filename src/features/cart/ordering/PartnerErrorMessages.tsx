@@ -1,6 +1,6 @@
 import { Divider, NON_BREAKING_SPACE } from '@brenvo/design-system'
 import { Fragment, type ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button, type ButtonProps } from '../../../components/buttons/Button'
 import { LinkButton } from '../../../components/buttons/LinkButton'
 import type { SelectedCart } from '../../../data/cart/cartDocument'
@@ -73,7 +73,7 @@ function ErrorNumber({ code }: { code: Code }) {
   )
 }
 
-/** Several reasons at once, in a room that doesn't grow with them. */
+/** Several reasons at once, all to be seen: the popup scrolls when they are many. */
 export const PartnerErrorList = ({
   errors,
   cartItems,
@@ -83,13 +83,13 @@ export const PartnerErrorList = ({
 }) => (
   <View>
     <Divider />
-    <ScrollView style={styles.list} contentContainerStyle={styles.listContent}>
+    <View style={styles.list}>
       {errors
         .filter(({ code }) => code !== undefined)
         .map(({ code }) => (
           <PartnerErrorMessage key={code} code={code} cartItems={cartItems} />
         ))}
-    </ScrollView>
+    </View>
     <Divider />
   </View>
 )
@@ -118,7 +118,6 @@ const styles = StyleSheet.create({
   message: { gap: spacing[2] },
   bold: { fontFamily: textStyles.copyBold.fontFamily },
   number: { color: colors.danger },
-  list: { height: 100 },
-  listContent: { gap: spacing[3], paddingVertical: spacing[2] },
+  list: { gap: spacing[3], paddingVertical: spacing[2] },
   footer: { alignItems: 'center', gap: spacing[4] },
 })
