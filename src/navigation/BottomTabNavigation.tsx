@@ -12,6 +12,7 @@ import {
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useBottomTabs } from '../components/BottomTabsContext'
+import { usePaymentReminder } from '../features/cart/payment/usePaymentReminder'
 import { useHasCartItems } from '../features/cart/useHasCartItems'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useAppTranslations } from '../i18n/TranslationContext'
@@ -46,6 +47,7 @@ export function BottomTabNavigation() {
   const { analytics } = useAnalyticsContext(['analytics'])
   const hasCartItems = useHasCartItems()
   useDeactivatedMerchant()
+  usePaymentReminder()
   useEffect(startPollingOfflineQueue, [])
 
   const nothingToOrderFrom =

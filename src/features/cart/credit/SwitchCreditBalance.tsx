@@ -24,7 +24,8 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
   ])
   const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
   const { mutate, isPending } = useCreditForCart({
-    onSuccess: refreshCart,
+    // also when it failed: only the answer may have got lost
+    onSettled: refreshCart,
     onError(error) {
       logError(`Error in SwitchCreditBalance.useCreditForCart —> ${error}`)
       showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })

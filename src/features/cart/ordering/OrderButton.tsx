@@ -1,6 +1,8 @@
 import { Button } from '../../../components/buttons/Button'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { useMerchantContext } from '../../merchants/MerchantContext'
+import { usePaymentContext } from '../payment/PaymentContext'
+import { PAYMENT_STATUS } from '../payment/payments'
 import { getOrderSubmitButtonTranslationKey } from './orderInput'
 
 type Props = {
@@ -17,6 +19,8 @@ type Props = {
 export function OrderButton({ isOffline, isBlocked, isOrdering, onPress, hasAddress, editAddress }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { paymentEnabled } = useMerchantContext(['paymentEnabled'])
+  const { paymentStatus } = usePaymentContext(['paymentStatus'])
+  const mustPay = paymentEnabled && paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED
   if (!hasAddress)
     return (
       editAddress && (
@@ -27,7 +31,7 @@ export function OrderButton({ isOffline, isBlocked, isOrdering, onPress, hasAddr
     <Button
       type="blue"
       testID="place-order-button"
-      text={i18n.t(getOrderSubmitButtonTranslationKey(isOffline, paymentEnabled))}
+      text={i18n.t(getOrderSubmitButtonTranslationKey(isOffline, mustPay))}
       loading={isOrdering}
       disabled={isBlocked}
       onPress={onPress}

@@ -205,6 +205,34 @@ test('without a line nothing is sent, neither now nor later', async () => {
   expect([told, shop.sent]).toEqual([['unsent'], 0])
 })
 
+type Wait = { backAfter: number; sleeps?: number; failsWith?: (number | undefined)[]; hangs?: true }
+test.each<[string, Wait, told: string]>([
+  ['goes on when the line is back', { backAfter: 20_500 }, 'cart after 21000'],
+  ['is patient with a line that stutters', { backAfter: 0, failsWith: [undefined, 503] }, 'cart after 3000'],
+  ['gives up after the time that any order has', { backAfter: 31_000 }, 'nothing after 30000'],
+  ['has no more time for a silent line', { backAfter: 20_500, hangs: true }, 'nothing after 31000'],
+  ['does not go on when the phone wakes', { backAfter: 500, sleeps: 3_600_000 }, 'nothing after 3601000'],
+  ['takes no for an answer', { backAfter: 0, failsWith: [500] }, 'nothing after 1000'],
+])('a paid order %s', async (_, { backAfter, sleeps = 0, failsWith = [], hangs }, expected) => {
+  const shop = startShop()
+  shop.setOnline(false)
+  let told = ''
+  void shop.placement
+    .onceOnline(async () => {
+      if (hangs) await pause(60_000)
+      if (failsWith.length > 0) throw Object.assign(new Error('no'), { status: failsWith.shift() })
+      return 'cart'
+    })
+    .then((answer = 'nothing') => {
+      told = `${answer} after ${Date.now()}`
+    })
+  await pass(backAfter)
+  jest.setSystemTime(Date.now() + sleeps)
+  shop.setOnline(true)
+  await pass(120_000)
+  expect(told).toBe(expected)
+})
+
 test('a phone that slept while the token was renewed does not order when it wakes', async () => {
   const shop = startShop()
   shop.fates = [{ status: 401 }]

@@ -48,7 +48,7 @@ function chosenDay(days: DayChoice): DeliveryDate | undefined {
 }
 
 /** What the order button says. */
-export function getOrderSubmitButtonTranslationKey(isOffline: boolean, paymentEnabled: boolean): TextKey {
+export function getOrderSubmitButtonTranslationKey(isOffline: boolean, mustPay: boolean): TextKey {
   if (isOffline) return 'global.offlineButton'
-  return paymentEnabled ? 'cartListScreen.orderNowAndPay' : 'cartListScreen.orderNow'
+  return mustPay ? 'cartListScreen.orderNowAndPay' : 'cartListScreen.orderNow'
 }

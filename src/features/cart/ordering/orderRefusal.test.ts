@@ -17,9 +17,12 @@ test.each<[status: number | undefined, detail: string | undefined, merchant: boo
   [400, 'Deadline for delivery has passed', OTHERS, 'tooLate'],
   [400, 'Deadline for delivery has passed', PARTNER, 'partner'],
   [409, 'cart mismatch', PARTNER, 'edited'],
-  [404, 'cart not found', OTHERS, 'unknown'],
+  [404, 'cart not found', OTHERS, 'edited'],
   [500, undefined, OTHERS, 'unknown'],
-  [undefined, undefined, PARTNER, 'unknown'],
+  [503, undefined, OTHERS, 'unknown'],
+  [502, undefined, OTHERS, 'inDoubt'],
+  [504, undefined, OTHERS, 'inDoubt'],
+  [undefined, undefined, PARTNER, 'inDoubt'],
 ])('%s "%s" of a merchant (partner: %s) reads as %s', (status, detail, isPartner, kind) => {
   expect(readRefusal({ status, body: { errors: [{ detail }] } }, isPartner).kind).toBe(kind)
 })

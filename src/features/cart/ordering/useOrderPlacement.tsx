@@ -19,11 +19,12 @@ import { useMerchantContext } from '../../merchants/MerchantContext'
 import { showCartListError, showOfflineError, showOrderInDoubt } from '../cartMessages'
 import { useDeliveryDateContext } from '../DeliveryDateContext'
 import { usePaymentContext } from '../payment/PaymentContext'
-import { PAYMENT_STATUS } from '../payment/payments'
+import { type HeldOrder, PAYMENT_STATUS } from '../payment/payments'
 import { getInactiveProductCount } from './availability'
 import { makeDataForAnalytics } from './cartAnalytics'
 import { type DayChoice, makeOrderInput } from './orderInput'
 import { orderPlacement } from './orderPlacement'
+import { canBePaid, haveTermsChanged, type OrderTerms, termsOf, totalOf } from './orderTerms'
 import { useFinishOrder } from './useFinishOrder'
 import { useOrderRefusal } from './useOrderRefusal'
 
@@ -36,8 +37,6 @@ type Inputs = {
   onCommentRefused: () => void
   onDayRefused: () => void
 }
-
-const { PROCESS_COMPLETED } = PAYMENT_STATUS
 
 /** The order button: from the press to the success screen, or to the reason why there is none. */
 export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inputs) {
@@ -55,6 +54,8 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     'setTotalGross',
     'storeCartData',
     'submitOrder',
+    'nextStep',
+    'setNextStep',
   ])
   const cartItems = cartData?.cartItems ?? []
   const { refusedDeliveryType, resetRefusal, tellEdited, tellRefusal } = useOrderRefusal({
@@ -65,31 +66,42 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
   const finishOrder = useFinishOrder({ cart, usedCredit: cartData?.cartSummary.useCredit === true })
   const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
 
-  const send = async (order: CartInput) => {
+  const send = async (order: CartInput, onUnsent: () => void) => {
     const outcome = await orderPlacement.send(cart, order, showOrderInDoubt)
     if (outcome.kind === 'placed') finishOrder(outcome.orderId)
-    else if (outcome.kind === 'unsent') showOfflineError()
+    else if (outcome.kind === 'unsent') onUnsent()
     else tellRefusal(outcome.error)
   }
 
+  const isEdited = (terms: OrderTerms, fresh: SelectedCart) =>
+    !isCartSettled(cart) || haveTermsChanged(terms, fresh)
+
   /** `fresh` is the cart as the service holds it, `shown` what the person saw when he pressed. */
   const submit = async (shown: SelectedCart, fresh: SelectedCart) => {
-    if (!isCartSettled(cart)) return tellEdited()
-    const { checkoutId, paymentStatus } = payment
-    const order = makeOrderInput({ cart: shown, comment, days, checkoutId })
-    if (paymentEnabled && paymentStatus !== PROCESS_COMPLETED) {
-      // nobody pays for a cart that the service won't take
-      if (!isSameOrder(shown, fresh)) return tellEdited()
-      const totalGross = fresh.cartSummary.priceSummary?.totalGross
+    const terms = termsOf(shown)
+    const mustPay = paymentEnabled && payment.paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED
+    if (isEdited(terms, fresh) || (mustPay && !canBePaid(shown, fresh))) return tellEdited()
+    const order = makeOrderInput({ cart: shown, comment, days, checkoutId: payment.checkoutId })
+    if (paymentEnabled) payment.storeCartData({ order, terms })
+    if (mustPay) {
+      const totalGross = totalOf(shown)
       payment.setTotalGross(totalGross)
-      payment.storeCartData(order)
-      const isPaidByCredit = fresh.cartSummary.useCredit && totalGross?.value === 0
+      const isPaidByCredit = terms.useCredit && totalGross?.value === 0
       if (!isPaidByCredit) return navigation.navigate(Routes.PAYMENT_METHODS_SCREEN)
     }
     if (comment !== '') addToMonitoringQueue(monitoringEvents.cartScreen.add_comment)
     addToMonitoringQueue(monitoringEvents.cartScreen.make_order)
     setUnavailableDirectSkuList([])
-    await send(order)
+    await send(order, showOfflineError)
+  }
+
+  /** Paying takes minutes, in which the line may go and a colleague may change the cart. */
+  const submitPaid = async ({ order, terms }: HeldOrder) => {
+    const remind = () => payment.setNextStep('remind')
+    const fresh = await orderPlacement.onceOnline(() => readCartNow(cart))
+    if (!fresh) return remind()
+    if (isEdited(terms, getCartSelector(fresh))) return tellEdited()
+    await send(order, remind)
   }
 
   const showCartHasInactiveItemsWarning = (totalInactive: number, total: number, confirm: () => void) =>
@@ -118,11 +130,16 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
       ...makeDataForAnalytics(shown),
       'Delivery or Pickup': days.selectedDeliveryType === 'delivery' ? 'Delivery' : 'Pickup',
     })
+    await check(shown)
+  }
+
+  /** `leftOut` is the number of rows that the person has agreed to do without. */
+  const check = async (shown: SelectedCart, leftOut = 0): Promise<void> => {
     const fresh = await readFreshCart(cart)
     if (!fresh) return
     const inactive = getInactiveProductCount(fresh.cartItems)
-    if (inactive === 0 || merchantHasDeliveryDates) return submit(shown, fresh)
-    showCartHasInactiveItemsWarning(inactive, fresh.cartItems.length, () => run(() => submit(shown, fresh)))
+    if (inactive <= leftOut || merchantHasDeliveryDates) return submit(shown, fresh)
+    showCartHasInactiveItemsWarning(inactive, fresh.cartItems.length, () => run(() => check(shown, inactive)))
   }
 
   const run = (steps: () => Promise<void> | void) =>
@@ -136,10 +153,10 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     })
 
   const isFocused = useIsFocused()
-  const sendPaidOrder = useEffectEvent(() => payment.submitOrder(order => run(() => send(order))))
+  const sendPaidOrder = useEffectEvent(() => payment.submitOrder(held => run(() => submitPaid(held))))
   useEffect(() => {
-    if (isFocused && payment.paymentStatus === PROCESS_COMPLETED) sendPaidOrder()
-  }, [isFocused, payment.paymentStatus])
+    if (isFocused && payment.nextStep === 'send') sendPaidOrder()
+  }, [isFocused, payment.nextStep])
 
   return {
     isOrdering,
@@ -164,10 +181,3 @@ async function readFreshCart(cart: CartPair): Promise<SelectedCart | undefined> 
     return undefined
   }
 }
-
-const isSameOrder = (one: SelectedCart, other: SelectedCart) =>
-  one.cartID === other.cartID &&
-  one.cartItems.length === other.cartItems.length &&
-  one.cartItems.every(({ product, amount }) =>
-    other.cartItems.some(item => item.product.directSku === product.directSku && item.amount === amount),
-  )

@@ -11,7 +11,7 @@ import { monitoringEvents } from '../../../services/monitoringEvents'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { callNumber } from '../../../utils/links'
 import { useMerchantContext } from '../../merchants/MerchantContext'
-import { showCartListError, showPaymentFailedError } from '../cartMessages'
+import { showCartListError, showOrderInDoubt, showPaymentFailedError } from '../cartMessages'
 import { useDeliveryDateContext } from '../DeliveryDateContext'
 import {
   getOrderDeliveryTypeError,
@@ -106,6 +106,7 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
 
       const refusal = readRefusal(error, merchantHasDeliveryDates)
       if (refusal.kind === 'edited') return tellEdited()
+      if (refusal.kind === 'inDoubt') return showOrderInDoubt()
       if (refusal.kind === 'partner') return tellPartnerErrors(refusal.errors)
       if (refusal.kind === 'tooLate') return onDayRefused()
       if (refusal.kind === 'unpaid') {

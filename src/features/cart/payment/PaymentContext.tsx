@@ -1,15 +1,25 @@
-import type { CartInput, Money, ShopService } from '@brenvo/api-client'
-import { type ReactNode, useState, useSyncExternalStore } from 'react'
+import type { Money, ShopService } from '@brenvo/api-client'
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
 import type { SnackbarConfig } from '../../../components/snackbar/snackbar'
 import { useShownCartId } from '../../../data/cart/cartHooks'
 import { useBusinessRequestPaymentCheckoutId } from '../../../data/creditHooks'
+import { persistence } from '../../../data/persistence'
+import { userOf } from '../../../data/startData'
 import { ConnectionStatus, connectionStatus } from '../../../services/connection'
 import { createFieldContext } from '../../../services/fieldContext'
 import { logError } from '../../../services/logging'
+import { useIdToken } from '../../../services/signInState'
 import { ActionTypes } from '../../../services/synchronizer'
 import { useAction } from '../../../services/useAction'
 import { useActiveShop } from '../../merchants/useActiveShop'
-import { createPayments, PAYMENT_STATUS, type PaymentStatus } from './payments'
+import {
+  createPayments,
+  type HeldOrder,
+  type KeptPayment,
+  PAYMENT_STATUS,
+  type PaymentStatus,
+  type PaymentStep,
+} from './payments'
 
 type CheckoutRequest = {
   paymentMethod: ShopService.PaymentMethod
@@ -33,29 +43,35 @@ export function PaymentContextProvider({ children }: { children: ReactNode }) {
 }
 
 function usePaymentContextValue() {
-  const [payments] = useState(createPayments)
+  const [payments] = useState(() =>
+    createPayments({ keep: persistence.keepPayment, forget: persistence.forgetPayment }),
+  )
   const cart = useShownCart()
   const payment = useSyncExternalStore(payments.subscribe, () => payments.of(cart))
   const { mutate, reset, isPending } = useBusinessRequestPaymentCheckoutId()
 
-  useAction(ActionTypes.LOG_OUT, () => {
-    reset()
-    payments.forgetAll()
-  })
+  const user = userOf(useIdToken().idToken)
+  useEffect(() => payments.restore(user ? persistence.payments<KeptPayment>() : []), [payments, user])
+  useAction(ActionTypes.LOG_OUT, reset)
 
   return {
+    cart,
     paymentStatus: payment?.paymentStatus,
+    nextStep: payment?.nextStep,
     checkoutId: payment?.checkoutId,
     totalGross: payment?.totalGross,
     isGenerateCheckoutIdLoading: isPending,
     setTotalGross: (totalGross: Money | undefined) => payments.update(cart, { totalGross }),
-    /** Holds an order until it is paid. */
-    storeCartData: (order: CartInput) => payments.update(cart, { order }),
+    /** Holds an order until it is paid and placed. */
+    storeCartData: (held: HeldOrder) => payments.update(cart, { held }),
+    setNextStep: (step: PaymentStep | undefined) => payments.setNextStep(cart, step),
+    /** The payment page was taken away from the person, who may have paid. */
+    interruptPayment: () => payments.interrupt(cart),
     updatePaymentStatus: (paymentStatus: PaymentStatus) => payments.setStatus(cart, paymentStatus),
     /** Sends the held order with what proves the payment. A second call finds nothing to send. */
-    submitOrder(send: (order: CartInput) => void) {
-      const order = payments.takeOrder(cart)
-      if (order) send(order)
+    submitOrder(send: (held: HeldOrder) => void) {
+      const held = payments.takeOrder(cart)
+      if (held) send(held)
     },
     /** Of the cart that is shown when a screen takes this function, whatever is shown when it calls it. */
     resetPaymentContextState() {

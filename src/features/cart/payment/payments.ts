@@ -1,6 +1,7 @@
 import type { CartInput, Money } from '@brenvo/api-client'
 import { createListeners } from '@brenvo/toolbox'
 import type { CartPair } from '../../../data/cart/cartDocument'
+import type { OrderTerms } from '../ordering/orderTerms'
 
 export const PAYMENT_STATUS = {
   CHECKOUT_ID_GENERATED: 'CHECKOUT_ID_GENERATED',
@@ -13,59 +14,81 @@ export type PaymentStatus = (typeof PAYMENT_STATUS)[keyof typeof PAYMENT_STATUS]
 /** The cart of a unit at a merchant. After each order it has another id. */
 export type PaidCart = CartPair & { cartId?: string }
 
-type Payment = {
-  cartId?: string
-  paymentStatus?: PaymentStatus
-  checkoutId?: string
-  totalGross?: Money
-  /** Held until it is paid. */
-  order?: CartInput
-}
+/** What is paid for. */
+export type HeldOrder = { order: CartInput; terms: OrderTerms }
+
+/**
+ * What a paid order waits for: to be sent; that the person is reminded of it; or, before that, a reading of the cart,
+ * which may have been ordered already.
+ */
+export type PaymentStep = 'send' | 'remind' | 'read'
+
+/** What outlives the app. */
+export type KeptPayment = PaidCart & { checkoutId?: string; held?: HeldOrder }
+
+type Payment = KeptPayment & { paymentStatus?: PaymentStatus; totalGross?: Money; nextStep?: PaymentStep }
+
+type Copies = { keep(subject: string, payment: KeptPayment): void; forget(subject: string): void }
+
+/** Where nobody saw how the payment page ended, it counts as paid until the service says otherwise. */
+const interrupted = { paymentStatus: PAYMENT_STATUS.PROCESS_COMPLETED, nextStep: 'read' } as const
 
 const keyOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair) =>
   `${customerBusinessUnitUuid}/${merchantBusinessUnitUuid}`
 
 /** How far carts are paid. What was paid for one of them makes no other one look paid, and isn't paid again. */
-export function createPayments() {
-  const payments = new Map<string, Payment>()
+export function createPayments(copies: Copies) {
+  let payments = new Map<string, Payment>()
   const listeners = createListeners()
 
   function of(cart: PaidCart): Payment | undefined {
     const payment = payments.get(keyOf(cart))
     // A colleague may order the cart away while it is being paid. The paid order goes out all the same: the service
     // refuses it, and the person learns of it.
-    const isOwed = payment?.order && payment.paymentStatus === PAYMENT_STATUS.PROCESS_COMPLETED
-    return isOwed || payment?.cartId === cart.cartId ? payment : undefined
+    return payment?.nextStep === 'send' || payment?.cartId === cart.cartId ? payment : undefined
   }
 
-  /** Goes on with the cart's payment, or begins it. */
-  function update(cart: PaidCart, progress: Payment) {
-    payments.set(keyOf(cart), { ...(of(cart) ?? { cartId: cart.cartId }), ...progress })
+  function set(payment: Payment) {
+    const { paymentStatus: _, totalGross: __, nextStep: ___, ...kept } = payment
+    payments.set(keyOf(payment), payment)
+    if (kept.checkoutId) copies.keep(keyOf(payment), kept)
+    else copies.forget(keyOf(payment))
     listeners.tell()
   }
 
+  /** Of the checkout that is under way, whatever has become of its cart meanwhile. */
+  function advance(cart: CartPair, progress: Pick<Payment, 'paymentStatus' | 'nextStep'>) {
+    const payment = payments.get(keyOf(cart))
+    if (payment?.checkoutId) set({ ...payment, ...progress })
+  }
+
   return {
-    of,
-    update,
-    /** Of the payment that is under way, whatever has become of its cart meanwhile. */
-    setStatus(cart: CartPair, paymentStatus: PaymentStatus) {
-      const payment = payments.get(keyOf(cart))
-      if (payment) payments.set(keyOf(cart), { ...payment, paymentStatus })
-      listeners.tell()
-    },
     subscribe: listeners.subscribe,
-    /** Gives the held order, once. */
-    takeOrder(cart: PaidCart): CartInput | undefined {
-      const { order, checkoutId } = of(cart) ?? {}
-      if (order) update(cart, { order: undefined })
-      return order && { ...order, checkoutId }
+    of,
+    /** Goes on with the cart's payment, or begins it. */
+    update: (cart: PaidCart, progress: Partial<Payment>) => set({ ...(of(cart) ?? cart), ...progress }),
+    setStatus: (cart: CartPair, paymentStatus: PaymentStatus) =>
+      advance(cart, {
+        paymentStatus,
+        nextStep: paymentStatus === PAYMENT_STATUS.PROCESS_COMPLETED ? 'send' : undefined,
+      }),
+    setNextStep: (cart: CartPair, nextStep: PaymentStep | undefined) => advance(cart, { nextStep }),
+    interrupt: (cart: CartPair) => advance(cart, interrupted),
+    /** Gives the order that is to be sent, once. */
+    takeOrder(cart: PaidCart): HeldOrder | undefined {
+      const { held, checkoutId, nextStep } = of(cart) ?? {}
+      if (!held || nextStep !== 'send') return undefined
+      advance(cart, { nextStep: undefined })
+      return { ...held, order: { ...held.order, checkoutId } }
     },
     forget(cart: CartPair) {
       payments.delete(keyOf(cart))
+      copies.forget(keyOf(cart))
       listeners.tell()
     },
-    forgetAll() {
-      payments.clear()
+    /** Takes up what a person left behind, in place of all that is known. */
+    restore(kept: KeptPayment[]) {
+      payments = new Map(kept.map(payment => [keyOf(payment), { ...payment, ...interrupted }]))
       listeners.tell()
     },
   }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { ScreenProps } from '../../../navigation/routes'
+import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { holdUpdates } from '../../../services/updates'
 import { useActiveShop } from '../../merchants/useActiveShop'
 import { usePaymentContext } from './PaymentContext'
@@ -9,18 +9,21 @@ type Navigation = ScreenProps<'PAYMENT_METHODS_SCREEN'>['navigation']
 /** From the choice of a method on until the cart is back, paid or not. */
 export function usePaymentJourney(navigation: Navigation) {
   const { customerBusinessUnitUuid: unit } = useActiveShop()
-  const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
+  const payment = usePaymentContext(['resetPaymentContextState', 'interruptPayment'])
   useEffect(holdUpdates, [])
 
-  // belongs to the cart of this payment, also when another one is shown already
-  const [breakOff] = useState(() => resetPaymentContextState)
+  // belong to the cart of this payment, also when another one is shown already
+  const [{ resetPaymentContextState, interruptPayment }] = useState(payment)
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data }) => {
         // only a finished payment goes to the cart by its name
-        if (data.action.type !== 'NAVIGATE') breakOff()
+        if (data.action.type === 'NAVIGATE') return
+        const isOnPaymentPage = navigation.getState().routes.at(-1)?.name === Routes.PAYMENT
+        if (isOnPaymentPage) interruptPayment()
+        else resetPaymentContextState()
       }),
-    [navigation, breakOff],
+    [navigation, resetPaymentContextState, interruptPayment],
   )
 
   const [payingUnit] = useState(unit)

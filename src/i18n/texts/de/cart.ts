@@ -289,6 +289,10 @@ export const cart = {
     message: 'Deine Bestellung wurde\u00a0übermittelt.',
   },
   payment: {
+    notSentPopup: {
+      body: 'Diese Bestellung wurde noch nicht abgeschickt. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
+      title: 'Noch nicht bestellt',
+    },
     paymentFailed: 'Die Zahlung war nicht erfolgreich',
     paymentMethod: { CC: 'Kredit-/Debitkarte', PP: 'Paypal', title: 'Payment method' },
   },

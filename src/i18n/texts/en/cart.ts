@@ -280,6 +280,10 @@ export const cart: typeof german = {
   },
   orderSuccessScreen: { actionButton: 'View order history', message: 'Your order has been submitted.' },
   payment: {
+    notSentPopup: {
+      body: "This order has not been sent yet. If you have already paid, you won't pay again.",
+      title: 'Not ordered yet',
+    },
     paymentFailed: 'Payment is not successful',
     paymentMethod: { CC: 'Credit Card/Debit Card', PP: 'Paypal', title: 'Payment method' },
   },

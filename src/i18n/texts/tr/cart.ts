@@ -279,6 +279,10 @@ export const cart: typeof german = {
   },
   orderSuccessScreen: { actionButton: 'Sipariş geçmişini görüntüleyin', message: 'Siparişiniz iletildi.' },
   payment: {
+    notSentPopup: {
+      body: 'Bu sipariş henüz gönderilmedi. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
+      title: 'Henüz sipariş verilmedi',
+    },
     paymentFailed: 'Ödeme başarısız oldu',
     paymentMethod: { CC: 'Kredi Kartı/Banka Kartı', PP: 'Paypal', title: 'Ödeme yöntemi' },
   },
