@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { pressOnPaymentPage } from './paymentPage'
 import { createRandom, type Random } from './random'
 import { expect, type Script, signIn, switchTo, test, type World } from './world'
 
@@ -141,16 +142,15 @@ async function readOutcome(page: Page, world: World, random: Random, isPaid = fa
     return 'not placed'
   }
   await page.getByTestId('payment-method-PP').click()
-  const payPage = page.frameLocator('iframe')
   if (random.chance(0.3)) {
-    await payPage.getByTestId('pay-refuse').click()
+    await pressOnPaymentPage(page, 'pay-refuse')
     await back()
     await back()
     return 'not placed'
   }
   const sent = async () => (await world.requests(ORDER)).length
   const before = await sent()
-  await payPage.getByTestId('pay-now').click()
+  await pressOnPaymentPage(page, 'pay-now')
   await expect.poll(sent).toBeGreaterThan(before)
   return readOutcome(page, world, random, true)
 }

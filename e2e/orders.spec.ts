@@ -16,6 +16,13 @@ async function openOrders(page: Page, world: World) {
   await expect(page.getByTestId('order-new-ord-813')).toBeVisible()
 }
 
+/** Scrolls on until something has happened: the list grows and is laid out in its own time. */
+const scrollUntil = (page: Page, check: () => Promise<unknown>) =>
+  expect(async () => {
+    await page.mouse.wheel(0, 5000)
+    await check()
+  }).toPass()
+
 test('past orders come page by page, the new one first, and go back into the cart', async ({
   page,
   world,
@@ -25,23 +32,18 @@ test('past orders come page by page, the new one first, and go back into the car
   await expect(tiles.first()).toContainText('813')
   await expect(tiles.first()).toContainText('41,53 €')
   await tiles.first().hover()
-  for (const offset of ['10', '20']) {
-    await expect
-      .poll(async () => {
-        await page.mouse.wheel(0, 5000)
-        return (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]'])
-      })
-      .toContain(offset)
-  }
-  await page.mouse.wheel(0, 5000)
-  await page.getByTestId('order-ord-790').click()
+  const oldest = page.getByTestId('order-ord-790')
+  await scrollUntil(page, () => expect(oldest).toBeInViewport({ timeout: 100 }))
+  const offsets = (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]'])
+  expect(offsets).toEqual(expect.arrayContaining(['10', '20']))
+  await oldest.click()
 
   const facts = page.getByTestId('order-facts')
   await expect(facts).toContainText('Order no.:790')
   await expect(facts).toContainText('Ordered by:Bistro Sonnenfink')
-  const rows = page.getByTestId(/^order-item-/)
-  const ordered = await rows.count()
+  const { length: ordered } = await world.read<object[]>('orders/ord-790/rows')
   expect(ordered).toBeGreaterThan(1)
+  await expect(page.getByTestId(/^order-item-/)).toHaveCount(ordered)
   await page.getByTestId('reorder-button').click()
   await expect(
     page.getByText('Your products have been successfully added to the shopping cart.'),
@@ -72,17 +74,18 @@ test('whoever may not read them any more is led home, and his shops are read onc
   world,
 }) => {
   await openOrders(page, world)
+  await page.getByTestId('order-new-ord-813').hover()
   await world.forgetRequests()
   const shops = '/customer/customers/merchant-connections'
   await world.script([
     { path: ORDERS, status: 403 },
     { path: shops, status: 403, times: 0 },
   ])
-  await page.getByTestId('order-new-ord-813').hover()
-  await page.mouse.wheel(0, 5000)
+  await scrollUntil(page, async () =>
+    expect(await world.requests({ path: shops })).toMatchObject([{ status: 403 }]),
+  )
   await expect(page.getByTestId('order-new-ord-813')).toBeHidden()
   await page.getByTestId('account-tab').click()
-  await page.waitForTimeout(1000)
   await expect(page.getByTestId('logoutTile')).toBeVisible()
   expect(await world.requests({ path: shops })).toHaveLength(1)
 })

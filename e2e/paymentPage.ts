@@ -1,0 +1,17 @@
+import { expect, type Page, type Route } from '@playwright/test'
+
+export const paymentPage = (page: Page) => page.frameLocator('iframe')
+
+/** By keyboard: a click aims at a place, and nobody inside a frame can tell whether the frame still moves. */
+export const pressOnPaymentPage = (page: Page, button: 'pay-now' | 'pay-refuse') =>
+  paymentPage(page).getByTestId(button).press('Enter')
+
+/** Pays. The app hears of it only when the function that this gives is called, be the line down by then. */
+export async function payUnheard(page: Page) {
+  let held: Route | undefined
+  await page.route('**/pay/return?*', route => (held = route), { times: 1 })
+  await pressOnPaymentPage(page, 'pay-now')
+  await expect.poll(() => Boolean(held)).toBe(true)
+  const response = await held?.fetch()
+  return () => held?.fulfill({ response })
+}
