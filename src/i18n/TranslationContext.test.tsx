@@ -1,8 +1,9 @@
-import { cleanup, renderHook, waitFor } from '@testing-library/react'
+import { cleanup, renderHook } from '@testing-library/react'
 import { getDefaultStore } from 'jotai'
 import { act } from 'react'
 import { ConnectionStatus, connectionStatusAtom } from '../services/connection'
 import { setSplashAnimationFinishedAtom } from '../services/signInState'
+import { loadTexts } from './initI18n'
 import { TranslationContextProvider, useAppTranslations } from './TranslationContext'
 
 let mockChoice: { appLocale: string; attempt: number }
@@ -12,20 +13,22 @@ jest.mock('./useFetchTranslations', () => ({ useFetchTranslations: () => mockRem
 
 const { HAS_INTERNET_CONNECTION, NO_INTERNET_CONNECTION } = ConnectionStatus
 const { set } = getDefaultStore()
+beforeAll(() => loadTexts('en-US'), 60_000)
 afterEach(cleanup)
 
-function start(status: ConnectionStatus) {
+async function start(status: ConnectionStatus) {
   set(connectionStatusAtom, status)
   set(setSplashAnimationFinishedAtom, { isSplashAnimationFinished: false })
   mockChoice = { appLocale: 'en-US', attempt: 0 }
   const app = renderHook(() => useAppTranslations(['i18n']), { wrapper: TranslationContextProvider })
+  await act(async () => undefined)
   return { rerender: app.rerender, save: () => app.result.current.i18n.t('global.save') }
 }
 
 test('the start does not wait for a line, a change of language does', async () => {
   mockRemote = { data: { global: { save: 'Keep' } }, isLoading: false }
-  const { rerender, save } = start(NO_INTERNET_CONNECTION)
-  await waitFor(() => expect(save()).toBe('Keep'))
+  const { rerender, save } = await start(NO_INTERNET_CONNECTION)
+  expect(save()).toBe('Keep')
 
   mockChoice = { appLocale: 'de-DE', attempt: 1 }
   mockRemote = { data: undefined, isLoading: false }
@@ -37,8 +40,8 @@ test('the start does not wait for a line, a change of language does', async () =
 
 test('the start does not wait for a slow translation service, a change of language does', async () => {
   mockRemote = { data: undefined, isLoading: true }
-  const { rerender, save } = start(HAS_INTERNET_CONNECTION)
-  await waitFor(() => expect(save()).toBe('Save'))
+  const { rerender, save } = await start(HAS_INTERNET_CONNECTION)
+  expect(save()).toBe('Save')
 
   act(() => set(setSplashAnimationFinishedAtom, { isSplashAnimationFinished: true }))
   mockChoice = { appLocale: 'de-DE', attempt: 1 }
