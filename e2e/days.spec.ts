@@ -46,7 +46,11 @@ test("the partner's day, its deadline and its prices keep up with the calendar",
   await expect(deadline).toHaveText('Order until: 08.03.2040, 19:00 h')
 
   await offer([{ ...friday, deadline: inMarch('07T10:00') }])
+  await world.script({ path: '/graphql', operation: 'DeliveryDatesQuery', status: 500 })
   await stayOpenUntil(page, world, inMarch('05T08:00'))
+  const logged = async () => JSON.stringify(await world.requests({ path: '/monitoring' }))
+  await expect.poll(logged).toContain('Error while fetching basic delivery dates')
+  await stayOpenUntil(page, world, inMarch('05T08:02'))
   await expect(deadline).toHaveText('Order until: 07.03.2040, 11:00 h')
 
   // none of the days that the app knows is left, and there is no line when it asks for new ones

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState, useSyncExternalSto
 import { fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cartUpdates'
 import { useDeliveryDatesQuery } from '../../data/deliveryDatesQuery'
 import type { RouteName } from '../../navigation/routes'
-import { ConnectionStatus, onConnectionChange } from '../../services/connection'
+import { ConnectionStatus, connectionStatus, onConnectionChange } from '../../services/connection'
 import { createFieldContext } from '../../services/fieldContext'
 import { logError } from '../../services/logging'
 import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
@@ -106,10 +106,11 @@ function useOfferedDates(unitId: string, merchantHasDeliveryDates: boolean) {
   // each day brings a new one, and an app on a kitchen's tablet is never closed
   const readAnew = useEffectEvent(refetchDeliveryDates)
   useEffect(() => everyDay(() => readAnew()), [])
-  const tryAgain = useEffectEvent((status: ConnectionStatus) => {
-    if (error && status === ConnectionStatus.HAS_INTERNET_CONNECTION) refetchDeliveryDates()
+  const tryAgain = useEffectEvent(() => {
+    if (error && connectionStatus() === ConnectionStatus.HAS_INTERNET_CONNECTION) refetchDeliveryDates()
   })
-  useEffect(() => onConnectionChange(status => tryAgain(status)), [])
+  useEffect(() => onConnectionChange(() => tryAgain()), [])
+  useEffect(() => everyMinute(() => tryAgain()), [])
 
   return {
     dates: toDates(data?.customerBusinessUnit?.basicDeliveryDates),
