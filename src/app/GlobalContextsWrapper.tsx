@@ -1,6 +1,7 @@
 import { createElement, type ReactNode } from 'react'
 import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider } from '../components/popup/PopupContext'
+import { CartItemsProvider } from '../features/cart/CartItems'
 import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
 import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
@@ -23,6 +24,7 @@ const providers = [
   RemoteConfigContextProvider,
   // the deep links' provider has its place here
   DeliveryDateContextProvider,
+  CartItemsProvider,
   OrderHistoryContextProvider,
   TCManagerContextProvider,
 ]

@@ -1,22 +1,38 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react'
 import type { SelectedCart } from '../../data/cart/cartDocument'
-import { useBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cartHooks'
+import { readUntilKnown } from '../../data/cart/readUntilKnown'
+import { isUnanswered, statusOf } from '../../data/queryClient'
 import { createFieldContext } from '../../services/fieldContext'
 import { stableEmptyArray } from '../../utils/constants'
-import { useMerchantContext } from '../merchants/MerchantContext'
+import { SteppersRest } from '../products/stepper/SteppersRest'
+import { orderPlacement } from './ordering/orderPlacement'
 import { useActiveCart } from './useActiveCart'
+import { useShownCart } from './useShownCart'
 
 type CartItem = SelectedCart['cartItems'][number]
 type BySku = Readonly<Record<string, CartItem | undefined>>
 
 const [Provider, useFields] = createFieldContext<BySku>('CartItems')
 
-/** Tells the rows of a product list what the cart holds of them. A tap redraws the tapped row alone. */
+/**
+ * Tells all screens what the cart holds of a product; a tap redraws the tapped row alone. Steppers send totals, so they
+ * rest while nobody knows from where to count, and while an order is placed: the total would land in the next cart.
+ */
 export function CartItemsProvider({ children }: { children: ReactNode }) {
-  const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
-  const cart = useBusinessGetCartByBusinessUnitsWithProducts({ ...useActiveCart(), merchantHasDeliveryDates })
-  return <Provider value={bySku(cart.data?.cartItems ?? stableEmptyArray)}>{children}</Provider>
+  const cart = useActiveCart()
+  const { data, error } = useShownCart()
+  const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
+  const mayHelpToAskAgain = !data && error !== null && isPassingFailure(error)
+  useEffect(() => (mayHelpToAskAgain ? readUntilKnown(cart) : undefined), [mayHelpToAskAgain, cart])
+
+  return (
+    <SteppersRest value={!data || isOrdering}>
+      <Provider value={bySku(data?.cartItems ?? stableEmptyArray)}>{children}</Provider>
+    </SteppersRest>
+  )
 }
+
+const isPassingFailure = (error: unknown) => isUnanswered(error) || statusOf(error) === 500
 
 /** Of several rows with one product the first counts. */
 function bySku(items: readonly CartItem[]): BySku {

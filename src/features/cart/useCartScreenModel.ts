@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useDeliveryDateCountdown } from '../../components/hooks/useDeliveryDateCountdown'
-import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../../data/cart/cartHooks'
+import { useIsCartSettled } from '../../data/cart/cartHooks'
 import { useIsCreditSwitching } from '../../data/creditHooks'
 import { useIsResumingPausedMutations } from '../../data/resumeChanges'
 import { ConnectionStatus, useConnectionStatus } from '../../services/connection'
@@ -15,6 +15,7 @@ import { isDisabledByInactiveProducts } from './ordering/availability'
 import type { CartRow } from './rows/CartListItem'
 import { useCartSorting } from './sorting/useCartSorting'
 import { useActiveCart } from './useActiveCart'
+import { useShownCart } from './useShownCart'
 import { useUpdateCartItemOffline } from './useUpdateCartItemOffline'
 
 const events = monitoringEvents.cartScreen
@@ -27,17 +28,12 @@ export function useCartScreenModel() {
   const { merchantHasDeliveryDates } = merchant
   const dates = useDeliveryDateContext([
     'deliveryDate',
-    'deliveryDatesCompleted',
     'hasDeliveryDatesError',
     'refetchDeliveryDates',
     'unavailableDirectSkuList',
     'setUnavailableDirectSkuList',
   ])
-  const query = useBusinessGetCartByBusinessUnitsWithProducts({
-    ...cart,
-    // the partner may offer no day at all, and has a cart all the same
-    merchantHasDeliveryDates: merchantHasDeliveryDates && !dates.deliveryDatesCompleted,
-  })
+  const query = useShownCart()
   const items = query.data?.cartItems ?? (stableEmptyArray as CartRow[])
 
   const { error } = query

@@ -1,13 +1,4 @@
-import { useBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cartHooks'
-import { useMerchantContext } from '../merchants/MerchantContext'
-import { useActiveCart } from './useActiveCart'
+import { useShownCart } from './useShownCart'
 
 /** Whether something waits to be ordered. */
-export function useHasCartItems(): boolean {
-  const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
-  const { data } = useBusinessGetCartByBusinessUnitsWithProducts({
-    ...useActiveCart(),
-    merchantHasDeliveryDates,
-  })
-  return Boolean(data?.cartItems.length)
-}
+export const useHasCartItems = (): boolean => Boolean(useShownCart().data?.cartItems.length)

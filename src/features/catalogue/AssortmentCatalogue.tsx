@@ -11,7 +11,6 @@ import { Routes } from '../../navigation/routes'
 import { useDragEvents } from '../../platform/dragEvents'
 import { useOfflineStatus } from '../../services/connection'
 import { theme } from '../../theme/theme'
-import { CartItemsProvider } from '../cart/CartItems'
 import { CatalogueRow, type CatalogueRowProps } from './CatalogueRow'
 
 type Hit = Resource<{ data: Product }>
@@ -68,7 +67,7 @@ export function AssortmentCatalogue({
   })
 
   return (
-    <CartItemsProvider>
+    <>
       <Animated.View style={[theme.styles.flex, fading]}>
         <FlashList
           ref={list}
@@ -99,7 +98,7 @@ export function AssortmentCatalogue({
         />
       </Animated.View>
       <ScrollToTopButton onPress={() => scrollToTop(true)} />
-    </CartItemsProvider>
+    </>
   )
 }
 

@@ -1,5 +1,5 @@
 import { MinusIcon, PlusIcon } from '@brenvo/design-system'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, use, useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -7,6 +7,7 @@ import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { BORDER_RADIUS_7, BORDER_WIDTH_1_5 } from '../../../utils/constants'
 import { countAmount, type Step } from './createStepper'
+import { SteppersRest } from './SteppersRest'
 
 type Props = {
   currentAmount: number
@@ -18,7 +19,13 @@ type Props = {
 }
 
 /** The large stepper of a product's details. It reports each step, also those of a finger that stays down. */
-export function AmountControlModal({ currentAmount, disabled, testID = 'amount-control', ...on }: Props) {
+export function AmountControlModal({
+  currentAmount,
+  disabled: isOff,
+  testID = 'amount-control',
+  ...on
+}: Props) {
+  const disabled = use(SteppersRest) || isOff
   const { i18n } = useAppTranslations(['i18n'])
   const handlers = useStableHandlers(on)
   const count = (step: Step, from: number) => {

@@ -1,11 +1,12 @@
 import { MinusIcon, PlusIcon } from '@brenvo/design-system'
-import { useLayoutEffect, useState } from 'react'
+import { use, useLayoutEffect, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { theme } from '../../../theme/theme'
 import { BORDER_RADIUS_7, BORDER_WIDTH_1_5, MAX_ADD_TO_CART_VALUE } from '../../../utils/constants'
 import { createStepper, type Draft, type StepperInputs, viewStepper } from './createStepper'
 import { StepButton } from './StepButton'
+import { SteppersRest } from './SteppersRest'
 
 export type AmountControlV2Props = Omit<StepperInputs, 'id'> & {
   /** The product. */
@@ -22,12 +23,13 @@ export type AmountControlV2Props = Omit<StepperInputs, 'id'> & {
  * answers a tap by itself and then reports it, so a row may take its time. Disabled it stands in for itself.
  */
 export function AmountControlV2(props: AmountControlV2Props) {
-  const { itemId, name, salesUnitId, amount, disabled, onFocusTextInput } = props
+  const { itemId, name, salesUnitId, amount, onFocusTextInput } = props
+  const disabled = use(SteppersRest) || props.disabled
   const { i18n } = useAppTranslations(['i18n'])
   const id = salesUnitId ? `${itemId}-${salesUnitId}` : itemId
   const [draft, setDraft] = useState<Draft>()
   const [stepper] = useState(() => createStepper(setDraft))
-  useLayoutEffect(() => stepper.follow({ ...props, id }))
+  useLayoutEffect(() => stepper.follow({ ...props, id, disabled }))
   useLayoutEffect(() => stepper.stop, [stepper])
   const { value, isOpen } = viewStepper(draft, { id, amount })
 
