@@ -1,12 +1,16 @@
 import type { Page, ProductFilter } from '@brenvo/api-client'
 import {
+  hashKey,
   infiniteQueryOptions,
   type PlaceholderDataFunction,
   useInfiniteQuery,
   useQuery,
 } from '@tanstack/react-query'
+import { useOfflineStatus } from '../services/connection'
+import { useOnForeground } from '../services/useOnForeground'
 import { type ProductSearchKind, productKeys } from './keys'
 import { paged, rowsOf } from './paging'
+import { queryClient } from './queryClient'
 import { shopService } from './restClients'
 
 type Search = {
@@ -44,7 +48,7 @@ type SingleSearch = Search & {
     placeholderData?: PlaceholderDataFunction<Found>
   }
 }
-const FIVE_MINUTES = 5 * 60 * 1000
+const MINUTE = 60_000
 
 /** One page of a search: to count, to offer filters, or to find a single product. */
 export const useBusinessSearchProducts = ({ page, queryType, options, ...search }: SingleSearch) =>
@@ -56,7 +60,7 @@ export const useBusinessSearchProducts = ({ page, queryType, options, ...search 
       search.filter,
     ),
     queryFn: () => searchProducts(search, page),
-    staleTime: FIVE_MINUTES,
+    staleTime: 5 * MINUTE,
     ...options,
     enabled: Boolean(options?.enabled) && isComplete(search),
     select: ({ data, meta }) => ({
@@ -69,6 +73,10 @@ export const useBusinessSearchProducts = ({ page, queryType, options, ...search 
 /** Where and for which day is searched. */
 const placeOf = ({ customerUuid, merchantBusinessUnitUuid, filter, deliveryDate }: Search) =>
   [customerUuid, merchantBusinessUnitUuid, filter.customerBusinessUnitUuid, deliveryDate].join()
+
+/** Which products are asked for, in whatever order. An empty term asks for the same as none. */
+const questionOf = ({ filter: { andCondition, ...filter } }: Search) =>
+  hashKey([filter, andCondition?.multiField || undefined, andCondition?.category])
 
 /** A search of the catalogue, page by page. It is forgotten with the last screen that shows it. */
 export const pagedProductSearch = (search: Search) =>
@@ -86,26 +94,43 @@ export const pagedProductSearch = (search: Search) =>
       signal.addEventListener('abort', () => call.cancel())
       return call
     }),
-    staleTime: 60_000,
+    staleTime: MINUTE,
     gcTime: 0,
-    meta: { isOnlyTopKept: true, place: placeOf(search) },
+    meta: { isOnlyTopKept: true, place: placeOf(search), question: questionOf(search) },
   })
 
 /** A long list is never read anew as a whole: its pages would follow one another for minutes. */
 const isShort = ({ state: { data } }: { state: { data?: { pages: unknown[] } } }) =>
   !data || data.pages.length < 2
 
-/** What was found before stays until a new search in the same place has its answer. */
-export const useBusinessSearchProductsInfinite = (search: Search) =>
-  useInfiniteQuery({
+/**
+ * What was found before stays until a new search in the same place has its answer. Offline none is to come, and it would
+ * pass for the answer: there it is shown for its own question only.
+ */
+export function useBusinessSearchProductsInfinite(search: Search) {
+  const { isOffline } = useOfflineStatus()
+  const query = useInfiniteQuery({
     ...pagedProductSearch(search),
     enabled: isComplete(search),
     retryOnMount: true,
     refetchOnMount: isShort,
     refetchOnReconnect: isShort,
-    placeholderData: (found, query) => (query?.meta?.place === placeOf(search) ? found : undefined),
+    placeholderData(found, before) {
+      const { place, question } = before?.meta ?? {}
+      return place === placeOf(search) && (!isOffline || question === questionOf(search)) ? found : undefined
+    },
     select: selectHits,
   })
+
+  // Prices age while the app waits in memory. A long list starts anew for that, so it isn't asked after a short break.
+  const isLong = Boolean(query.data?.attributes?.offset)
+  useOnForeground(() => {
+    if (!isComplete(search)) return
+    const staleTime = isLong ? 30 * MINUTE : MINUTE
+    queryClient.infiniteQuery({ ...pagedProductSearch(search), pages: 1, staleTime }).catch(() => undefined)
+  })
+  return query
+}
 
 const selectHits = (found: { pages: Found[] }) => ({
   products: rowsOf(found),

@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
@@ -11,6 +12,7 @@ import { NavigationWrapper } from '../../navigation/navigationRef'
 import { useOfflineStatus } from '../../services/connection'
 import { ScreenWithListLoadingBackground } from '../../theme/pictures/ScreenWithListLoadingBackground'
 import { theme } from '../../theme/theme'
+import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { useActiveShop } from '../merchants/useActiveShop'
@@ -26,6 +28,11 @@ import { useCatalogueTracking } from './useCatalogueTracking'
 
 /** All that the active merchant sells, and how much of it is in the cart. */
 export function AssortmentScreen() {
+  // search and filters belong to the unit for which they were chosen
+  return <Catalogue key={useActiveShop().customerBusinessUnitUuid} />
+}
+
+function Catalogue() {
   const queryClient = useQueryClient()
   const { customerBusinessUnitUuid, merchantBusinessUnitUuid } = useActiveShop()
   const catalogue = useCatalogue({ onSearch: Keyboard.dismiss })
@@ -34,12 +41,15 @@ export function AssortmentScreen() {
   const header = useCollapsingHeader({ productCount: products.length })
   const rowProps = useCatalogueRows()
   useFreshFilters()
-  useErrorMessage(isError, catalogue.productsError)
+  useErrorMessage(catalogue.productsError)
+  const days = useDeliveryDateContext(['hasDeliveryDatesError', 'refetchDeliveryDates'])
   const areTermsOpen = usePartnerTerms()?.status === 'NOT_ACCEPTED'
   useBlockerPopup({ onDismiss: () => void NavigationWrapper.resetToHomeScreen() })
 
   const refresh = () => {
     void refreshProducts()
+    // the cart waits for them, and the steppers for the cart
+    if (days.hasDeliveryDatesError) days.refetchDeliveryDates()
     const queryKey = cartQueryKeyFactory.cart(customerBusinessUnitUuid, merchantBusinessUnitUuid)
     void queryClient.invalidateQueries({ queryKey, exact: true })
   }
@@ -81,7 +91,9 @@ export function AssortmentScreen() {
               isFetchingNextPage={catalogue.isFetchingNextPage}
               handleFetchMore={catalogue.fetchNextPage}
               handleRefresh={refresh}
-              emptyListComponent={<NoProducts isError={isError} onRetry={refresh} />}
+              emptyListComponent={
+                <NoProducts isError={isError} isNarrowed={catalogue.isNarrowed} onRetry={refresh} />
+              }
               rowProps={{ ...rowProps, productsLoading: isLoading }}
               onTopReached={header.showTitle}
               {...header.scrollEvents}
@@ -101,13 +113,19 @@ function useFreshFilters() {
   }, [])
 }
 
-/** An expired token is renewed and a lost line comes back, both without a word here. */
-function useErrorMessage(isError: boolean, error: unknown) {
+/**
+ * Each failure is told once, to whoever looks at the catalogue. An expired token is renewed and a lost line comes back,
+ * both without a word here.
+ */
+function useErrorMessage(error: unknown) {
   const { isOffline } = useOfflineStatus()
-  const isWorthAWord = isError && !isOffline && statusOf(error) !== 401
+  const isWorthAWord = useIsFocused() && Boolean(error) && !isOffline && statusOf(error) !== 401
+  const told = useRef<unknown>(undefined)
   useEffect(() => {
-    if (isWorthAWord) showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
-  }, [isWorthAWord])
+    if (!isWorthAWord || told.current === error) return
+    told.current = error
+    showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+  }, [isWorthAWord, error])
 }
 
 const styles = StyleSheet.create({ search: { paddingBottom: theme.spacing[4] } })

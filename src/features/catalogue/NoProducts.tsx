@@ -7,10 +7,15 @@ import { theme } from '../../theme/theme'
 import { isMerchantApi } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
-type Props = { isError: boolean; onRetry: () => void }
+type Props = {
+  isError: boolean
+  /** Not all products were asked for. */
+  isNarrowed: boolean
+  onRetry: () => void
+}
 
 /** Stands in place of the products: why there are none, and what helps. */
-export function NoProducts({ isError, onRetry }: Props) {
+export function NoProducts({ isError, isNarrowed, onRetry }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const isApi = isMerchantApi(customerDetails.activeMerchant?.merchantType)
@@ -23,6 +28,7 @@ export function NoProducts({ isError, onRetry }: Props) {
         <Button text={i18n.t('global.retry')} testID="retry-button" onPress={onRetry} style={styles.retry} />
       </View>
     )
+  if (isNarrowed) return <ListEmptyMessage message={i18n.t('merchantShopScreen.noProductsFound')} />
   return (
     <ListEmptyMessage
       message={i18n.t(

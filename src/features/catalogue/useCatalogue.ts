@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { onlineManager, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useDebounce } from '../../components/hooks/useDebounce'
@@ -11,7 +12,12 @@ import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import type { ShownProducts } from '../cart/priceService'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'
-import { useAppliedAPICompatibleFilters, useAppliedSortValue, useFinalCategories } from './filterStore'
+import {
+  useActiveFiltersNumber,
+  useAppliedAPICompatibleFilters,
+  useAppliedSortValue,
+  useFinalCategories,
+} from './filterStore'
 import { makeProductSearch } from './productSearch'
 
 type Options = {
@@ -30,9 +36,10 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
   const { customerUuid, merchantBusinessUnitUuid, ...shop } = useActiveShop()
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const { deliveryDate } = useDeliveryDateContext(['deliveryDate'])
-  const { finalCategories: category } = useFinalCategories()
-  const { appliedAPICompatibleFilters: filters } = useAppliedAPICompatibleFilters()
-  const { appliedSortValue: sort } = useAppliedSortValue()
+  const category = useAsLastSeen(useFinalCategories().finalCategories)
+  const filters = useAsLastSeen(useAppliedAPICompatibleFilters().appliedAPICompatibleFilters)
+  const sort = useAsLastSeen(useAppliedSortValue().appliedSortValue)
+  const filterCount = useAsLastSeen(useActiveFiltersNumber().activeFiltersNumber)
   const [searchTerm, setSearchTerm] = useState(bannerProducts)
   const typedTerm = useDebounce(searchTerm, TYPING_PAUSE)
 
@@ -54,6 +61,7 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
   const query = useBusinessSearchProductsInfinite(search)
   const { data, isPlaceholderData } = query
   const products = data?.products ?? stableEmptyArray
+  const isSearching = isPlaceholderData || typedTerm !== searchTerm
   usePriceServiceCheck(isPlaceholderData ? stableEmptyArray : products)
 
   return {
@@ -70,7 +78,9 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
     /** Nothing can be shown yet. */
     isLoading: query.isLoading,
     /** What is shown was found before; the answer to what is searched for now is on its way. */
-    isSearching: isPlaceholderData || typedTerm !== searchTerm,
+    isSearching,
+    /** What is shown may be less than all there is. */
+    isNarrowed: isSearching || Boolean(searchTerm || category) || filterCount > 0,
     isError: query.isError,
     productsError: query.error,
     isFetchingNextPage: query.isFetchingNextPage,
@@ -99,6 +109,14 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
         () => false,
       ),
   }
+}
+
+/** All catalogues share their filters. A hidden one doesn't search along; it catches up when it is seen again. */
+function useAsLastSeen<Value>(value: Value): Value {
+  const isSeen = useIsFocused()
+  const [lastSeen, setLastSeen] = useState(value)
+  if (isSeen && lastSeen !== value) setLastSeen(value)
+  return lastSeen
 }
 
 /** The partner's prices come from a service of his own, which may be down. */
