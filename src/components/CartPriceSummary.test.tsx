@@ -34,6 +34,11 @@ test.each<[string, Partial<ComponentProps<typeof CartPriceSummary>>, string]>([
     { totalNet: euro(60), netSum: euro(60), totalGross: euro(60) },
     'total 60',
   ],
+  [
+    "a cart whose service says null for what it doesn't know",
+    { shippingCost: { value: null }, taxes: null, currencyCode: null, totalGross: euro(60) } as never,
+    'total 60',
+  ],
 ])('%s', (_, amounts, lines) => {
   render(<CartPriceSummary {...amounts} numberFormatOptions={numberFormatOptions} />)
   const text = screen.getByTestId('price-summary').textContent?.replace('heading', '') ?? ''

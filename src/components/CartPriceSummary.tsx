@@ -8,7 +8,6 @@ import { Routes } from '../navigation/routes'
 import { Text } from '../theme/Text'
 import type { TextVariant } from '../theme/textStyles'
 import { theme } from '../theme/theme'
-import { stableEmptyArray } from '../utils/constants'
 import { formatPrice, type PriceFormat } from '../utils/formatPrice'
 import { IconButton } from './buttons/IconButton'
 
@@ -25,7 +24,7 @@ type Props = Partial<Pick<PriceSummary, 'taxes' | 'totalGross' | 'totalNet' | 'n
 
 /** What a cart or an order costs, and how that comes about. */
 export function CartPriceSummary({
-  taxes = stableEmptyArray,
+  taxes,
   totalGross,
   totalNet,
   netSum,
@@ -37,9 +36,9 @@ export function CartPriceSummary({
   currencyCode,
 }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
-  const hasBreakdown = Boolean(shippingCost || usableCredit || taxes.length > 0)
+  const hasBreakdown = Boolean(shippingCost || usableCredit || taxes?.length)
   const line = (label: string, money: Money | undefined, look?: Omit<LineProps, 'label' | 'value'>) =>
-    money && (
+    money?.value != null && (
       <Line
         {...look}
         label={label}
@@ -65,7 +64,7 @@ export function CartPriceSummary({
       {line(credit, usedCredit, strong)}
       {hasBreakdown && <Divider />}
       {hasBreakdown && line(i18n.t('cartScreen.priceSummary.netSum'), netSum, strong)}
-      {taxes.map(({ percent, value }) => (
+      {taxes?.map(({ percent, value }) => (
         <View key={percent}>{line(i18n.t('cartScreen.priceSummary.tax', { percent }), value)}</View>
       ))}
       {hasBreakdown && <Divider />}

@@ -8,7 +8,8 @@ type Price = {
   decimalPrecision: number
   /** Settles how many digits are shown, whatever the precision. */
   numberFormatOptions?: PriceFormat
-  currency?: string
+  /** Euro where none is named. */
+  currency?: string | null
 }
 
 const digits = (count: number): PriceFormat => ({
@@ -17,10 +18,10 @@ const digits = (count: number): PriceFormat => ({
 })
 
 /** An amount of money as the trade writes it, in German notation whatever the app's language: "1.234,56 €". */
-export function formatPrice({ price, decimalPrecision, numberFormatOptions, currency = 'EUR' }: Price) {
+export function formatPrice({ price, decimalPrecision, numberFormatOptions, currency }: Price) {
   const format = numberFormatOptions ?? digits(decimalPrecision)
   const amount = roundTo(format.maximumFractionDigits, price, decimalPrecision)
-  return formatterFor({ style: 'currency', currency, ...format }).format(amount)
+  return formatterFor({ style: 'currency', currency: currency || 'EUR', ...format }).format(amount)
 }
 
 /** The reduction on a chip; `price` is whole percent: 15 reads "-15 %". */

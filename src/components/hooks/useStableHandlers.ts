@@ -1,21 +1,23 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef } from 'react'
 
 type Handlers = Record<string, ((...values: never[]) => unknown) | undefined>
 
 /**
  * The same functions for good, which always do what the newest ones do. Rows of long lists can hold on to them, and
- * don't redraw because a screen did. Which functions there are is settled at first.
+ * don't redraw because a screen did. They are made anew only when one comes or goes.
  */
 export function useStableHandlers<Given extends Handlers>(handlers: Given): Given {
   const newest = useRef(handlers)
   useLayoutEffect(() => {
     newest.current = handlers
   })
-  const [stable] = useState(() => {
-    const names = Object.keys(handlers).filter(name => handlers[name])
+  const given = Object.keys(handlers)
+    .filter(name => handlers[name])
+    .join()
+  return useMemo(() => {
+    const names = given.split(',').filter(Boolean)
     return Object.fromEntries(
       names.map(name => [name, (...values: never[]) => newest.current[name]?.(...values)]),
     ) as Given
-  })
-  return stable
+  }, [given])
 }

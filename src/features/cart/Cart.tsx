@@ -2,8 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { Routes } from '../../navigation/routes'
-import { useHasRoute } from '../../navigation/useHasRoute'
 import { theme } from '../../theme/theme'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { CartFooter } from './CartFooter'
@@ -48,7 +46,6 @@ export function Cart() {
   })
   const { pauseTracking } = useTrackCart(cartData)
   const rows = useCartRows({ ...model, onAsk: pauseTracking })
-  const hasProductDetails = useHasRoute(Routes.PRODUCT_DETAILS_BOTTOM_SHEET)
   const address = useEditAddress()
   const { keyboardVisible } = useKeyboard()
 
@@ -81,7 +78,6 @@ export function Cart() {
           renderItem: ({ item, index }) => (
             <CartListItem
               {...rows}
-              onPress={hasProductDetails ? rows.onPress : undefined}
               item={item}
               index={index}
               cart={cart}
@@ -91,7 +87,7 @@ export function Cart() {
               numberFormatOptions={priceFormatOnFrontend.CART_LIST_ITEMS}
             />
           ),
-          extraData: [model, hasProductDetails],
+          extraData: [model, rows],
           ListHeaderComponent: (
             <CartDeliveryType
               days={days}

@@ -5,12 +5,13 @@ import { usePopupContext } from '../../components/popup/PopupContext'
 import { POPUP_ID } from '../../components/popup/popupIds'
 import { translate } from '../../i18n/translate'
 import { Routes } from '../../navigation/routes'
+import { useHasRoute } from '../../navigation/useHasRoute'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
-import { formatPrice } from '../../utils/formatPrice'
-import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackProductAmount'
+import { describeProduct } from '../products/productAnalytics'
 import type { LineAmount } from '../products/salesUnits/SalesUnits'
+import { TrackAmountAction, useTrackProductAmount } from '../products/useTrackProductAmount'
 import type { CartListItemProps, CartRow } from './rows/CartListItem'
 
 type Inputs = Pick<CartListItemProps, 'onValueChange'> & {
@@ -30,19 +31,19 @@ export function useCartRows({ onValueChange, deleteItem, onAsk }: Inputs) {
     ({ product }: CartRow, change: LineAmount) =>
       handleProductAmountAction({ action, product, ...change })
 
+  const hasProductDetails = useHasRoute(Routes.PRODUCT_DETAILS_BOTTOM_SHEET)
+  const openDetails = ({ product }: CartRow, index: number) => {
+    void trackAction(monitoringEvents.cartScreen.goto_article_detail, { index })
+    navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku: product.directSku, isOnCart: true })
+  }
+
   return useStableHandlers({
     onValueChange,
     onBlurTextInput: track(TrackAmountAction.TYPED),
     onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
     onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
 
-    onPress({ product }: CartRow, index: number) {
-      void trackAction(monitoringEvents.cartScreen.goto_article_detail, { index })
-      navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, {
-        directSku: product.directSku,
-        isOnCart: true,
-      })
-    },
+    onPress: hasProductDetails ? openDetails : undefined,
     onPressBannerAction: () =>
       showPopup({
         id: POPUP_ID.PREORDER,
@@ -65,19 +66,8 @@ export function useCartRows({ onValueChange, deleteItem, onAsk }: Inputs) {
 }
 
 /** What product analytics learns about a row that is to go. */
-function describe({ product, amount }: CartRow) {
-  const { price, flags = [], metadata } = product
-  const unit = price?.salesUnits?.[0]
-  const { value = 0, decimalPrecision = 0 } = unit?.price ?? unit?.total ?? {}
-  return {
-    Price: formatPrice({ price: value, decimalPrecision }),
-    Quantity: amount,
-    Flags: flags,
-    'Article Name': product.name,
-    '# flags': flags.length,
-    'Article No.': product.directSku,
-    Packaging: product.typePackagingUnit ?? '',
-    'Container Size': product.salesUnit ?? '',
-    Category: metadata?.category?.name ?? '',
-  }
-}
+const describe = ({ product, amount }: CartRow) => ({
+  ...describeProduct(product, product.price?.salesUnits?.[0]),
+  Quantity: amount,
+  Category: product.metadata?.category?.name ?? '',
+})

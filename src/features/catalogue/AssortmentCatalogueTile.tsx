@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
-import { monitoringEvents } from '../../services/monitoringEvents'
-import { addToMonitoringQueue } from '../../services/monitoringQueue'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { getTranslatedSubtitle } from '../products/ownProducts'
+import { reportAmount } from '../products/productAnalytics'
 import { isProductDisabled } from '../products/productTags'
+import { ListedProduct, type RowActions } from '../products/rows/ListedProduct'
 import type { ListItemWithSalesUnitsProps } from '../products/rows/ListItemWithSalesUnits'
-import { ProductRow } from '../products/rows/ProductRow'
 import { AmountControlV2 } from '../products/stepper/AmountControlV2'
 
 type Props = Pick<
@@ -19,11 +18,12 @@ type Props = Pick<
   | 'onBlurTextInput'
   | 'onPressIncrementProductAmount'
   | 'onPressDecrementProductAmount'
-> & {
-  itemCartAmount: number | undefined
-  /** The customer keeps it himself. */
-  isOwnProduct?: boolean
-}
+> &
+  RowActions & {
+    itemCartAmount: number | undefined
+    /** The customer keeps it himself. */
+    isOwnProduct?: boolean
+  }
 
 /** A product without prices: it is sold in one way only. */
 export function AssortmentCatalogueTile({
@@ -36,14 +36,20 @@ export function AssortmentCatalogueTile({
   ...on
 }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { directSku, flags, active, salesUnit = '', typePackagingUnit, metadata } = item
+  const { directSku, flags, active, salesUnit, typePackagingUnit, metadata } = item
   const disabled = isProductDisabled({ tags: flags, active })
   const category = metadata?.category?.name
   const withProduct = (listener: typeof on.onBlurTextInput) => (amount: number) =>
     listener({ amount, product: item })
 
   return (
-    <ProductRow product={item} disabled={disabled} withoutPicture={isOwnProduct}>
+    <ListedProduct
+      product={item}
+      index={index}
+      actions={on}
+      disabled={disabled}
+      withoutPicture={isOwnProduct}
+    >
       <View style={styles.line}>
         <Text
           variant="copySmall"
@@ -62,14 +68,12 @@ export function AssortmentCatalogueTile({
           onPressIncrementProductAmount={withProduct(on.onPressIncrementProductAmount)}
           onPressDecrementProductAmount={withProduct(on.onPressDecrementProductAmount)}
           onValueChange={newAmount => {
-            handleItemValueChange({ directSku, newAmount, productToAdd: item, salesUnitId: salesUnit })
-            addToMonitoringQueue(monitoringEvents.changeArticleAmount, {
-              article: { id: directSku, amount: newAmount, badge: flags },
-            })
+            handleItemValueChange({ directSku, newAmount, productToAdd: item, salesUnitId: salesUnit ?? '' })
+            reportAmount(item, newAmount)
           }}
         />
       </View>
-    </ProductRow>
+    </ListedProduct>
   )
 }
 

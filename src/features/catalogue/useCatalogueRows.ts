@@ -2,13 +2,13 @@ import { Keyboard } from 'react-native'
 import { useStableHandlers } from '../../components/hooks/useStableHandlers'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { SyncFlags } from '../../services/monitoringQueue'
-import { TrackAmountAction, useTrackProductAmount } from '../../utils/useTrackProductAmount'
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import { useActiveCart } from '../cart/useActiveCart'
 import { useUpdateCartItemOffline } from '../cart/useUpdateCartItemOffline'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import type { RowAmount } from '../products/rows/ListItemWithSalesUnits'
+import { TrackAmountAction, useTrackProductAmount } from '../products/useTrackProductAmount'
 
 /** What all rows of the catalogue share: how they look, and where their amounts go. */
 export function useCatalogueRows() {

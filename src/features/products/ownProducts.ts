@@ -18,11 +18,11 @@ type OwnProduct = { category?: string; salesUnit?: string; typePackagingUnit?: s
 
 /** What stands below the name: "0,5 l (Flasche)". */
 export function getTranslatedSubtitle(
-  { category = '', salesUnit = '', typePackagingUnit }: OwnProduct,
+  { category, salesUnit, typePackagingUnit }: OwnProduct,
   t: AppTexts['t'],
 ): string {
-  if (!typePackagingUnit) return salesUnit
-  return `${salesUnit} (${getTranslatedPackaging(typePackagingUnit, t, category)})`
+  if (!typePackagingUnit) return salesUnit ?? ''
+  return `${salesUnit ?? ''} (${getTranslatedPackaging(typePackagingUnit, t, category ?? '')})`
 }
 
 /** Orders don't keep a product's category; all categories that offer a packaging call it the same. */

@@ -3,6 +3,7 @@ import { convertNutritionContents } from '@brenvo/toolbox'
 import type { AppTexts } from '../../i18n/translate'
 import { PDP_ATTRIBUTE_DEFAULT_PLACEHOLDER } from '../../utils/constants'
 import { formatPrice } from '../../utils/formatPrice'
+import { describeProduct } from './productAnalytics'
 import { productTagBuilder } from './productTags'
 
 /** The marks that product details show. */
@@ -83,15 +84,17 @@ export function makeProduct(record: ProductRecord, t: AppTexts['t']) {
 type Nullable<T> = { [Key in keyof T]?: T[Key] | null }
 
 const format = (money: Partial<Money> | undefined) =>
-  formatPrice({ price: money?.value ?? 0, decimalPrecision: money?.decimalPrecision ?? 0 })
+  money?.value == null
+    ? undefined
+    : formatPrice({ price: money.value, decimalPrecision: money.decimalPrecision ?? 0 })
 
 /** Details tell the price of the first sales unit, beside its regular one while it is on offer. */
 function makePrices({ price }: ProductRecord) {
   const unit = price?.salesUnits?.[0]
   const base = (unit?.promoPrice && unit.price) || unit?.total
   return {
-    basePrice: base && format(base),
-    promoPrice: unit?.promoPrice && format(unit.promoPrice),
+    basePrice: format(base),
+    promoPrice: format(unit?.promoPrice),
     discountPrice: unit?.reductionLabel,
   }
 }
@@ -146,14 +149,11 @@ export function getSuccessorOrReplacementSku({
 
 /** What product analytics learns about a product whose details were opened. */
 export function makeDataForAnalytics({ product }: { product: ProductModel }) {
-  const unit = product.rawProductForBackend.price?.salesUnits?.[0]
+  const record = product.rawProductForBackend
   return {
-    Price: format(unit?.price ?? unit?.total),
+    ...describeProduct(record, record.price?.salesUnits?.[0]),
     Flags: product.flags,
-    '# flags': product.flags.length,
-    'Article Name': product.name,
     Category: product.category ?? '',
-    'Article No.': product.directSku,
     Packaging: product.packagingType,
     'Container Size': product.containerSize,
   }

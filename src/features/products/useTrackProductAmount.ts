@@ -1,8 +1,8 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import type { Product } from '@brenvo/api-client'
-import { useAnalyticsContext } from '../services/AnalyticsContext'
-import { useOfflineStatus } from '../services/connection'
-import { formatPrice } from './formatPrice'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { useOfflineStatus } from '../../services/connection'
+import { describeProduct } from './productAnalytics'
 
 const { Events } = AnalyticsCore
 
@@ -15,14 +15,11 @@ const EVENTS: Record<TrackAmountAction, string> = {
   DECREMENT: Events.clickReduceAmountPicker,
 }
 
-type TrackedProduct = Pick<Product, 'name' | 'directSku' | 'salesUnit' | 'typePackagingUnit'> &
-  Partial<Pick<Product, 'flags' | 'price'>>
-
 type Change = {
   action: TrackAmountAction
   /** Told with a typed amount only. */
   amount: number
-  product: TrackedProduct
+  product: Product
   selectedSalesUnitId?: string
 }
 
@@ -34,16 +31,8 @@ export function useTrackProductAmount() {
   return {
     handleProductAmountAction({ action, amount, product, selectedSalesUnitId }: Change) {
       const unit = product.price?.salesUnits?.find(({ salesUnitId }) => salesUnitId === selectedSalesUnitId)
-      const { value = 0, decimalPrecision = 0 } = unit?.price ?? unit?.total ?? {}
-      const flags = product.flags ?? []
       analytics?.track(EVENTS[action], {
-        Price: formatPrice({ price: value, decimalPrecision }),
-        Flags: flags,
-        'Article Name': product.name,
-        '# flags': flags.length,
-        'Article No.': product.directSku,
-        'Container Size': product.salesUnit ?? '',
-        Packaging: product.typePackagingUnit ?? '',
+        ...describeProduct(product, unit),
         'Used Offline Mode': isOffline,
         ...(action === 'TYPED' && { Quantity: amount }),
       })

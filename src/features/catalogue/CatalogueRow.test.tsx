@@ -1,0 +1,85 @@
+import type { Product } from '@brenvo/api-client'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { CatalogueRow, type CatalogueRowProps } from './CatalogueRow'
+
+jest.mock('../../components/swipe/Swipeable', () => ({
+  SwipeableOrChildren: (props: {
+    swipeable: boolean
+    actionButtonsList: (() => ReactNode)[]
+    children: ReactNode
+  }) => (
+    <>
+      {props.children}
+      {props.swipeable && props.actionButtonsList[0]?.()}
+    </>
+  ),
+}))
+jest.mock('../../i18n/TranslationContext')
+jest.mock('../../services/monitoringQueue')
+jest.mock('../cart/CartItems', () => ({ useCartItem: () => undefined }))
+
+const money = (value: number) => ({ value, decimalPrecision: 2 })
+const crate = { salesUnitId: 'KA', name: 'Kasten', quantity: 20, price: money(82), total: money(1640) }
+const unpriced = {
+  directSku: 'cola',
+  name: 'Cola',
+  active: true,
+  flags: ['OFFER'],
+  salesUnit: '0,5 l',
+  typePackagingUnit: 'bottle',
+  substitutions: { successorId: '7' },
+  metadata: { category: { name: 'beverages' }, imageMasterUrls: [] },
+} as unknown as Product
+const priced = {
+  ...unpriced,
+  price: {
+    salesUnits: [crate, { ...crate, salesUnitId: 'AN', promoPrice: money(1500), reductionLabel: 9 }],
+    baseUnit: { unitCode: 'FL', name: 'Flasche', quantity: 0.5, contentCode: 'L' },
+    currencyCode: 'EUR',
+  },
+} as Product
+
+const nothing = () => undefined
+const show = (item: Product, props?: Partial<CatalogueRowProps>) =>
+  render(
+    <CatalogueRow
+      item={item}
+      index={3}
+      onChangeAmount={nothing}
+      onBlurTextInput={nothing}
+      onPressIncrementProductAmount={nothing}
+      onPressDecrementProductAmount={nothing}
+      {...props}
+    />,
+  )
+afterEach(cleanup)
+
+/** Copies of a record, in each of which one member, however deep, is replaced. */
+const eachReplaced = (record: object, by: null | undefined): object[] =>
+  Object.entries(record).flatMap(([name, member]) => {
+    const inner = typeof member === 'object' ? eachReplaced(member, by) : []
+    return Array.isArray(record)
+      ? inner.map(other => Object.assign([...record], { [name]: other }))
+      : [by, ...inner].map(other => ({ ...record, [name]: other }))
+  })
+
+describe.each([
+  ['with prices', priced],
+  ['without prices', unpriced],
+])('a row %s', (_, product) => {
+  test('opens its product, puts it on a list and deletes it', () => {
+    const on = { onNavigateToPDP: jest.fn(), onAddToList: jest.fn(), onDelete: jest.fn() }
+    show(product, on)
+    fireEvent.click(screen.getByText('Cola'))
+    fireEvent.click(screen.getByLabelText(/addToShoppingList/))
+    fireEvent.click(screen.getByTestId('delete-cola'))
+    for (const listener of Object.values(on)) expect(listener.mock.calls).toEqual([[{ product, index: 3 }]])
+  })
+
+  test('reads null as missing', () => {
+    const textsWith = (by: null | undefined) =>
+      eachReplaced(product, by).map(item => show(item as Product).container.textContent)
+    expect(textsWith(null)).toEqual(textsWith(undefined))
+  })
+})
