@@ -57,6 +57,7 @@ const withDeadline = (hours: number) =>
 
 test.each<[string, Partial<Product>, Partial<CartListItemProps>, string[], boolean]>([
   ['that is there', {}, {}, [], true],
+  ['whose base unit is null', { price: { ...price, baseUnit: null } } as never, {}, [], true],
   ['with a deadline before that of the day', withDeadline(2), {}, ['cutoffTime'], true],
   ['with a deadline after that of the day', withDeadline(8), {}, [], true],
   ['whose own deadline has passed', withDeadline(-1), {}, ['cutOffTimeExceeded'], false],

@@ -1,0 +1,36 @@
+import type { Page } from '@playwright/test'
+
+/** Call it before the page opens. The list fills with each passing message, however briefly it shows. */
+export async function watchMessages(page: Page): Promise<string[]> {
+  const messages: string[] = []
+  await page.exposeFunction('heard', (text: string) => messages.push(text))
+  await page.addInitScript(() => {
+    let last: string | undefined
+    new MutationObserver(() => {
+      const text = document.querySelector('[data-testid=snackbar]')?.textContent
+      if (text && text !== last) Reflect.get(window, 'heard')(text)
+      last = text
+    }).observe(document, { subtree: true, childList: true, characterData: true })
+  })
+  return messages
+}
+
+/**
+ * Gives a function that names the rows which were drawn anew since this call, even if they look the same: React then
+ * hands some element in them other props.
+ */
+export async function watchRedraws(page: Page, testIdPrefix: string): Promise<() => Promise<string[]>> {
+  const watch = await page.evaluateHandle(prefix => {
+    const propsOf = (element: Element) =>
+      Object.entries(element).find(([name]) => name.startsWith('__reactProps'))?.[1]
+    const rows = [...document.querySelectorAll<HTMLElement>(`[data-testid^="${prefix}"]`)]
+    if (rows.length < 2 || !rows.every(propsOf)) throw new Error('There are no rows to watch')
+    const partsOf = (row: Element) => [row, ...row.querySelectorAll('*')].filter(propsOf)
+    const before = new Map(rows.flatMap(partsOf).map(part => [part, propsOf(part)]))
+    return () =>
+      rows
+        .filter(row => !row.isConnected || partsOf(row).some(part => before.get(part) !== propsOf(part)))
+        .map(row => row.dataset.testid ?? '')
+  }, testIdPrefix)
+  return () => watch.evaluate(redrawn => redrawn())
+}

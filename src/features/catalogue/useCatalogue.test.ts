@@ -1,0 +1,32 @@
+import { useIsFocused } from '@react-navigation/native'
+import { act, renderHook } from '@testing-library/react'
+import { useBusinessSearchProductsInfinite } from '../../data/productHooks'
+import { filterSetters } from './filterStore'
+import { useCatalogue } from './useCatalogue'
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: jest.fn() }))
+jest.mock('@tanstack/react-query', () => ({ useQueryClient: () => ({}) }))
+jest.mock('../../data/productHooks', () => ({
+  pagedProductSearch: () => ({}),
+  useBusinessSearchProductsInfinite: jest.fn(() => ({})),
+}))
+jest.mock('../cart/DeliveryDateContext', () => ({ useDeliveryDateContext: () => ({}) }))
+jest.mock('../merchants/MerchantContext', () => ({ useMerchantContext: () => ({}) }))
+
+test("a hidden catalogue doesn't search with the filters of another screen until it is seen again", () => {
+  const { rerender } = renderHook(() => useCatalogue())
+  const searchWhile = (isSeen: boolean) => {
+    jest.mocked(useIsFocused).mockReturnValue(isSeen)
+    rerender()
+    return jest.mocked(useBusinessSearchProductsInfinite).mock.lastCall?.[0]
+  }
+  const before = searchWhile(false)
+
+  act(() => {
+    filterSetters.handleFilter({ tags: ['OFFER'] })
+    filterSetters.applyUnappliedFilters()
+    filterSetters.setActiveCategory({ code: 'wein', subCategories: [] } as never)
+  })
+  expect(searchWhile(false)).toEqual(before)
+  expect(searchWhile(true)?.filter).toMatchObject({ flags: ['OFFER'], andCondition: { category: 'wein' } })
+})
