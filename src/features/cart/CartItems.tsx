@@ -7,7 +7,7 @@ import { stableEmptyArray } from '../../utils/constants'
 import { SteppersRest } from '../products/stepper/SteppersRest'
 import { orderPlacement } from './ordering/orderPlacement'
 import { useActiveCart } from './useActiveCart'
-import { useShownCart } from './useShownCart'
+import { useActiveCartQuery } from './useActiveCartQuery'
 
 type CartItem = SelectedCart['cartItems'][number]
 type BySku = Readonly<Record<string, CartItem | undefined>>
@@ -20,7 +20,7 @@ const [Provider, useFields] = createFieldContext<BySku>('CartItems')
  */
 export function CartItemsProvider({ children }: { children: ReactNode }) {
   const cart = useActiveCart()
-  const { data, error } = useShownCart()
+  const { data, error } = useActiveCartQuery()
   const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
   const mayHelpToAskAgain = !data && error !== null && isPassingFailure(error)
   useEffect(() => (mayHelpToAskAgain ? readUntilKnown(cart) : undefined), [mayHelpToAskAgain, cart])

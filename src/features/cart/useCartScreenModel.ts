@@ -15,7 +15,7 @@ import { isDisabledByInactiveProducts } from './ordering/availability'
 import type { CartRow } from './rows/CartListItem'
 import { useCartSorting } from './sorting/useCartSorting'
 import { useActiveCart } from './useActiveCart'
-import { useShownCart } from './useShownCart'
+import { useActiveCartQuery } from './useActiveCartQuery'
 import { useUpdateCartItemOffline } from './useUpdateCartItemOffline'
 
 const events = monitoringEvents.cartScreen
@@ -33,7 +33,7 @@ export function useCartScreenModel() {
     'unavailableDirectSkuList',
     'setUnavailableDirectSkuList',
   ])
-  const query = useShownCart()
+  const query = useActiveCartQuery()
   const items = query.data?.cartItems ?? (stableEmptyArray as CartRow[])
 
   const { error } = query

@@ -1,4 +1,4 @@
-import { useShownCart } from './useShownCart'
+import { useActiveCartQuery } from './useActiveCartQuery'
 
 /** Whether something waits to be ordered. */
-export const useHasCartItems = (): boolean => Boolean(useShownCart().data?.cartItems.length)
+export const useHasCartItems = (): boolean => Boolean(useActiveCartQuery().data?.cartItems.length)

@@ -4,7 +4,7 @@ import { useDeliveryDateContext } from './DeliveryDateContext'
 import { useActiveCart } from './useActiveCart'
 
 /** The reading of the active cart. At the partner it waits for his days, since prices depend on them. */
-export function useShownCart() {
+export function useActiveCartQuery() {
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const { deliveryDatesCompleted } = useDeliveryDateContext(['deliveryDatesCompleted'])
   return useBusinessGetCartByBusinessUnitsWithProducts({
