@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useSyncExternalStore } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import type { SelectedCart } from '../../data/cart/cartDocument'
 import { readUntilKnown } from '../../data/cart/readUntilKnown'
 import { isUnanswered, statusOf } from '../../data/queryClient'
 import { createFieldContext } from '../../services/fieldContext'
 import { stableEmptyArray } from '../../utils/constants'
 import { SteppersRest } from '../products/stepper/SteppersRest'
-import { orderPlacement } from './ordering/orderPlacement'
+import { useIsOrdering } from './ordering/useIsOrdering'
 import { useActiveCart } from './useActiveCart'
 import { useActiveCartQuery } from './useActiveCartQuery'
 
@@ -21,7 +21,7 @@ const [Provider, useFields] = createFieldContext<BySku>('CartItems')
 export function CartItemsProvider({ children }: { children: ReactNode }) {
   const cart = useActiveCart()
   const { data, error } = useActiveCartQuery()
-  const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
+  const isOrdering = useIsOrdering(cart)
   const mayHelpToAskAgain = !data && error !== null && isPassingFailure(error)
   useEffect(() => (mayHelpToAskAgain ? readUntilKnown(cart) : undefined), [mayHelpToAskAgain, cart])
 

@@ -1,7 +1,7 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import type { CartInput } from '@brenvo/api-client'
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { Button } from '../../../components/buttons/Button'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
@@ -26,6 +26,7 @@ import { type DayChoice, makeOrderInput } from './orderInput'
 import { orderPlacement } from './orderPlacement'
 import { canBePaid, haveTermsChanged, type OrderTerms, termsOf, totalOf } from './orderTerms'
 import { useFinishOrder } from './useFinishOrder'
+import { useIsOrdering } from './useIsOrdering'
 import { useOrderRefusal } from './useOrderRefusal'
 
 type Inputs = {
@@ -64,7 +65,7 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     ...on,
   })
   const finishOrder = useFinishOrder({ cart, usedCredit: cartData?.cartSummary.useCredit === true })
-  const isOrdering = useSyncExternalStore(orderPlacement.subscribe, () => orderPlacement.isRunning(cart))
+  const isOrdering = useIsOrdering(cart)
 
   const send = async (order: CartInput, onUnsent: () => void) => {
     const outcome = await orderPlacement.send(cart, order, showOrderInDoubt)
