@@ -151,7 +151,7 @@ type Params = {
     successorOrReplacementSku?: string
   }
   MERCHANT_DETAIL_SCREEN: { merchantUuid: string; merchantName: string; customerId: string }
-  EDIT_PRODUCT: { directSku: string }
+  EDIT_PRODUCT: { directSku: string; fromAssortment?: boolean }
   ASSORTMENT:
     | {
         fromShoppingList?: boolean
