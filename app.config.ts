@@ -41,6 +41,25 @@ const plum = '#471DAA'
 /** Links to more than web pages. Phones tell whether one can be opened only to apps that name its kind here. */
 const linkSchemes = { android: ['http', 'tel', 'mailto', 'market'], ios: ['tel', 'mailto', 'itms-apps'] }
 
+/** Libraries ask for these; the app uses none of them. */
+const needlessPermissions = ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'USE_BIOMETRIC', 'USE_FINGERPRINT']
+
+/** The languages of the app, each with what an iPhone says when it asks for camera or photos. */
+const reasons = {
+  de: {
+    camera: 'Damit du Rechnungen, Lieferscheine und Ware für deinen Lieferanten fotografieren kannst.',
+    photos: 'Damit du deinem Lieferanten Fotos von Rechnungen, Lieferscheinen und Ware schicken kannst.',
+  },
+  en: {
+    camera: 'So that you can take photos of invoices, delivery notes and goods for your supplier.',
+    photos: 'So that you can send your supplier photos of invoices, delivery notes and goods.',
+  },
+  tr: {
+    camera: 'Tedarikçiniz için fatura, irsaliye ve ürün fotoğrafı çekebilmeniz için.',
+    photos: 'Tedarikçinize fatura, irsaliye ve ürün fotoğrafları gönderebilmeniz için.',
+  },
+}
+
 const config: ExpoConfig = {
   name: 'brenvo',
   slug: 'brenvo',
@@ -53,6 +72,10 @@ const config: ExpoConfig = {
   android: {
     package: 'app.brenvo.orders',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: plum },
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    blockedPermissions: needlessPermissions.map(name => `android.permission.${name}`),
+    // A backup would take waiting changes along, and a second phone would send them once more.
+    allowBackup: false,
   },
   ios: {
     bundleIdentifier: 'app.brenvo.orders',
@@ -62,6 +85,12 @@ const config: ExpoConfig = {
       LSApplicationQueriesSchemes: linkSchemes.ios,
     },
   },
+  locales: Object.fromEntries(
+    Object.entries(reasons).map(([language, { camera, photos }]) => [
+      language,
+      { ios: { NSCameraUsageDescription: camera, NSPhotoLibraryUsageDescription: photos } },
+    ]),
+  ),
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   // Downloaded code runs only when it is signed: without a certificate no update is ever fetched.
   updates: certificate
@@ -75,7 +104,16 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   plugins: [
     'expo-font',
-    'expo-localization',
+    [
+      'expo-image-picker',
+      {
+        cameraPermission: reasons.de.camera,
+        photosPermission: reasons.de.photos,
+        microphonePermission: false,
+      },
+    ],
+    // Without them iOS speaks English in its own menus.
+    ['expo-localization', { supportedLocales: { ios: Object.keys(reasons) } }],
     'expo-notifications',
     ['expo-splash-screen', { backgroundColor: plum }],
   ],
