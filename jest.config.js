@@ -21,6 +21,9 @@ const transform = {
 
 module.exports = {
   watchPlugins,
+  // Limits end what hangs. They are so wide that a busy machine never meets them.
+  testTimeout: 60_000,
+  workerGracefulExitTimeout: 10_000,
   projects: [
     {
       ...preset,

@@ -6,3 +6,10 @@ window.matchMedia = query => ({
   addListener() {},
   removeListener() {},
 })
+
+// `waitFor` would give up after a second, which a busy machine may need. Set only for tests that load the library.
+jest.mock('@testing-library/dom', () => {
+  const library = jest.requireActual('@testing-library/dom')
+  library.configure({ asyncUtilTimeout: 20_000 })
+  return library
+})

@@ -228,7 +228,7 @@ test('calls need a valid token and own records', async () => {
 })
 
 test('the device: news arrive while a page waits, links once, and offline cuts everything else', async () => {
-  const { send, control } = openWorld()
+  const { send, control, log } = openWorld()
   const { version, ...first } = (await send('GET /device')).body
   expect(first).toEqual({ online: true, notifications: 'undetermined', links: [] })
   const waiting = send(`GET /device?after=${version}`)
@@ -238,6 +238,7 @@ test('the device: news arrive while a page waits, links once, and offline cuts e
   await control('POST scripts', { path: '/updates', hang: true })
   const hanging = send('GET /updates')
   const cut = expect(hanging).rejects.toThrow()
+  await eventually(async () => (await log('?path=/updates')).length > 0)
   await control('POST device', { online: false })
   await cut
   await expect(send('GET /updates')).rejects.toThrow()
@@ -255,10 +256,17 @@ test('chat: a question is answered, and both arrive as news', async () => {
   const { next } = await chat('GET /chat/events')
   await chat('GET /chat/channels/bu-mirel-mitte')
   const question = await chat('POST /chat/channels/bu-mirel-mitte/messages', { text: 'Wann kommt ihr?' })
-  const asked = await chat(`GET /chat/events?after=${next}`)
-  expect(asked.events).toEqual([{ type: 'message.new', channel_id: 'bu-mirel-mitte', message: question }])
-  const answered = await chat(`GET /chat/events?after=${asked.next}`)
-  expect(answered.events[0].message.text).toBe('Danke, wir kümmern uns darum.')
+  // one after the other, or both at once
+  const events = []
+  for (let after = next; events.length < 2; ) {
+    const news = await chat(`GET /chat/events?after=${after}`)
+    events.push(...news.events)
+    after = news.next
+  }
+  expect(events).toMatchObject([
+    { type: 'message.new', channel_id: 'bu-mirel-mitte', message: question },
+    { message: { text: 'Danke, wir kümmern uns darum.' } },
+  ])
 
   const [latest] = (await chat('GET /chat/channels?limit=30&offset=0')).channels
   expect(latest).toMatchObject({ id: 'bu-mirel-mitte', unread: 1 })
