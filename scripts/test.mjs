@@ -1,4 +1,4 @@
-// `npm test`: every check, side by side where they don't need each other. `npm test check unit` runs some.
+// `npm test`: every check, side by side where they don't need each other. `npm test -- lint journeys` runs some.
 import { spawn } from 'node:child_process'
 import { cpus } from 'node:os'
 
@@ -29,6 +29,12 @@ const lanes = [
 ]
 
 const wanted = process.argv.slice(2)
+const unknown = wanted.filter(name => !Object.hasOwn(steps, name))
+if (unknown.length > 0) {
+  const quoted = names => names.map(name => `'${name}'`).join(', ')
+  console.error(`There is no step ${quoted(unknown)}. The steps are ${quoted(Object.keys(steps))}.`)
+  process.exit(1)
+}
 const results = []
 
 function run(name) {
