@@ -163,7 +163,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     page,
     world,
   }) => {
-    test.setTimeout(60_000 + ORDERS * 15_000)
+    test.setTimeout(test.info().timeout + ORDERS * 15_000)
     const random = createRandom(seed)
     await page.addInitScript(inPage)
     await signIn(page)

@@ -1,4 +1,4 @@
-import { expect, kept, leaveAndReturn, runClockUntil, signIn, stopClock, test } from './world'
+import { expect, kept, leaveAndReturn, runClockUntil, signIn, signInByForm, stopClock, test } from './world'
 
 test('an update takes the place of the app, and one that fails gives it back', async ({ page, world }) => {
   await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
@@ -66,7 +66,7 @@ test('a version that must go leads to the store, one in maintenance waits; both 
 })
 
 test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {
-  await signIn(page)
+  await signInByForm(page)
   await expect(page.getByRole('tab', { name: 'Warenkorb' })).toBeVisible()
   const names = async (path: string) =>
     (await world.requests({ path })).map(({ body }) => (body as { name: string }).name)

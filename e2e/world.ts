@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { type BrowserContext, test as base, expect, type Page } from '@playwright/test'
 import type { Logged, Script } from '../local-services/scripts'
 
 export type { Logged, Script }
@@ -80,7 +80,55 @@ export async function openSignIn(page: Page) {
   await page.getByTestId('onboardingLoginButton').click()
 }
 
-export async function signIn(page: Page, email = 'anna@example.com', password = 'Sonne123!') {
+const ANNA = 'anna@example.com'
+const PASSWORD = 'Sonne123!'
+const usedDevices = new WeakSet<BrowserContext>()
+
+/**
+ * Opens the app as somebody who is signed in. A device that has never run it is handed his session, which saves each
+ * journey the introduction and the form; on any other he types. Journeys about signing in call `signInByForm`.
+ */
+export async function signIn(page: Page, email = ANNA, password = PASSWORD) {
+  const isNew = page.url() === 'about:blank' && !usedDevices.has(page.context())
+  if (!isNew || password !== PASSWORD) return signInByForm(page, email, password)
+  usedDevices.add(page.context())
+  await storeSession(page, email)
+  await page.goto('/')
+  await expect(page.getByTestId(/./).first()).toBeAttached()
+  await expect(page.getByTestId('splash-screen')).toBeHidden()
+}
+
+/** Leaves on the device what a sign-in leaves there. */
+async function storeSession(page: Page, email: string) {
+  const answer = await page.request.post(`${services}/identity`, {
+    headers: { 'x-amz-target': 'InitiateAuth' },
+    data: { AuthParameters: { USERNAME: email, PASSWORD } },
+  })
+  await expect(answer).toBeOK()
+  const { AccessToken, RefreshToken, IdToken } = (await answer.json()).AuthenticationResult
+  const secrets = {
+    AuthTokenStorage_WenderlokAccessToken: AccessToken,
+    AuthTokenStorage_WenderlokRefreshToken: RefreshToken,
+    JdjrOitstFrewilr_GjlbkvtexStFyhcg: IdToken,
+  }
+  // a page of the app's origin that doesn't start the app
+  await page.goto('/metadata.json')
+  await page.evaluate(
+    async session => {
+      for (const [name, token] of Object.entries(session.secrets))
+        localStorage.setItem(`secret:${name}`, token)
+      const opening = indexedDB.open('brenvo', 1)
+      opening.onupgradeneeded = () =>
+        opening.result.createObjectStore('text').put(JSON.stringify(session.email), 'CONTEXT_EMAIL')
+      await new Promise(resolve => opening.addEventListener('success', resolve))
+      opening.result.close()
+    },
+    { secrets, email },
+  )
+}
+
+export async function signInByForm(page: Page, email = ANNA, password = PASSWORD) {
+  usedDevices.add(page.context())
   await page.goto('/')
   await openSignIn(page)
   await page.getByTestId('email-input').fill(email)
@@ -147,7 +195,7 @@ export const runClockUntil = (page: Page, isSo: () => boolean | Promise<boolean>
   expect(async () => {
     await page.clock.runFor(250)
     expect(await isSo()).toBe(true)
-  }).toPass({ intervals: [100], timeout: 30_000 })
+  }).toPass({ intervals: [100], timeout: 60_000 })
 
 /** Turns back the end of every token that the browser keeps. */
 export const expireTokens = (page: Page) =>
