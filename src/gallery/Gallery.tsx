@@ -24,6 +24,7 @@ import { PiecePage } from './PiecePage'
 import { PopupPage } from './PopupPage'
 import { ProductRowPage } from './ProductRowPage'
 import { RowPage } from './RowPage'
+import { SectionPage } from './SectionPage'
 import { SheetPage } from './SheetPage'
 import { SuccessPage } from './SuccessPage'
 
@@ -42,6 +43,7 @@ const pages = {
   Pieces: PiecePage,
   Success: SuccessPage,
   Fields: FieldPage,
+  Sections: SectionPage,
   Controls: ControlPage,
   Popups: PopupPage,
   Dialogues: DialoguePage,

@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
 import type { CartSortOption } from '../features/cart/sorting/cartSorting'
+import type { CategoryNode } from '../features/catalogue/filterSelection'
 
 // A leaf: everything may read it, so it imports nothing but types.
 
@@ -203,8 +204,9 @@ type Params = {
     product?: object
   }
   SHOPPING_LIST_OPTIONS_BOTTOM_SHEET: { total: number }
-  SHOPPING_FILTER_BOTTOM_SHEET: { searchTerm: string }
-  CATEGORIES_BOTTOM_SHEET: { handleSearch: (categoryCode: string) => void }
+  SHOPPING_FILTER_BOTTOM_SHEET: { searchTerm?: string }
+  /** `handleSearch` is given no category after a reset. */
+  CATEGORIES_BOTTOM_SHEET: { handleSearch: (category?: CategoryNode) => void }
   SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET: { successorOrReplacementSku: string }
   CHANGE_EMAIL_BOTTOM_SHEET: { oldEmail?: string } | undefined
   DATEPICKER_BOTTOM_SHEET: {

@@ -103,6 +103,7 @@ export function ToggleButton({
               aria-label={text}
               allowFontScaling={false}
               autoCorrect={false}
+              readOnly={disabled}
               maxLength={TEXT_INPUT_MAX_LENGTH.twenty}
               placeholder={isFocused ? undefined : text}
               placeholderTextColor={theme.colors.gray[60]}
