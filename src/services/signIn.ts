@@ -104,7 +104,7 @@ async function refresh(session: Session) {
 /** None as well when the service cannot be asked; fails only when it refuses. */
 async function fetchToken(session: Session) {
   try {
-    return await inTime(renewToken(session), 15_000)
+    return await inTime(fetchNewToken(session), 15_000)
   } catch (error) {
     if (isIdentityRefusal(error)) throw error
     logError(`Error in refreshSessionTokens: ${error}`)
@@ -118,7 +118,7 @@ const TOKEN_IS_NEW = 30_000
 let tokenCameAt = Number.NEGATIVE_INFINITY
 
 /** The client renews by the phone's clock. Where that is behind, it takes the refused token for a good one. */
-async function renewToken(session: Session) {
+async function fetchNewToken(session: Session) {
   const refused = await readIdToken()
   let token = await fetchIdentityToken()
   if (token && token === refused) {
