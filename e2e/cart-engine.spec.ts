@@ -1,5 +1,5 @@
 import { AMOUNT, expectSettled, openDataPage, signInOnDataPage } from './dataPage'
-import { expect, kill, test, type World } from './world'
+import { expect, kill, stopClock, test, type World } from './world'
 
 const CART = '/shop/carts/customer-business-unit/bu-bistro-mitte/merchant-business-unit/mbu-funkelwald'
 
@@ -21,7 +21,7 @@ test('three taps are one request, 700 ms after the last, and the cart has not se
   page,
   world,
 }) => {
-  await page.clock.pauseAt(Date.now() + 60_000)
+  await stopClock(page)
   for (const amount of ['1', '2', '3']) {
     await page.getByTestId('plus-wasser-01').click()
     await page.clock.runFor(650)

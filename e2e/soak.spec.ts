@@ -133,7 +133,14 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
 
     const typed = new Map<string, number[]>(rows.map(({ name }) => [name, []]))
     const toggled: string[] = []
-    const breaks: number[] = []
+    const breaks: Span[] = []
+    /** While this happens, an answer may be sent and never heard. */
+    const asBreak = async <Result>(happen: () => Promise<Result>) => {
+      const from = Date.now()
+      const result = await happen()
+      breaks.push({ from, to: Date.now() })
+      return result
+    }
     let app = page
     const make = async (changes: Change[]) => {
       const toggles = await app.evaluate(play, changes)
@@ -145,20 +152,13 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     for (let round = 1; round <= ROUNDS; round++) {
       await make(nextChanges())
       if (random.chance(0.25)) await editAsColleague(world, random)
-      if (random.chance(0.25)) {
-        breaks.push(Date.now())
-        await world.device({ online: random.chance(0.5) })
-      }
-      if (random.chance(0.25) || round === expiry) {
-        breaks.push(Date.now())
-        app = await kill(app)
-        await (round === expiry ? openAndSignInAgain(app, world) : openDataPage(app))
-      }
+      if (random.chance(0.25)) await asBreak(() => world.device({ online: random.chance(0.5) }))
+      if (random.chance(0.25)) app = await openDataPage(await asBreak(() => kill(app)))
+      if (round === expiry) app = await asBreak(async () => openAndSignInAgain(await kill(app), world))
     }
 
     // once all is calm, the next tap in a cart brings what the colleague did there
-    breaks.push(Date.now())
-    await goOffline(app, world)
+    await asBreak(() => goOffline(app, world))
     await world.clearScripts()
     await world.device({ online: true })
     await expect(app.getByTestId('connection')).toHaveText('HAS_INTERNET_CONNECTION')
@@ -216,6 +216,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
   })
 }
 
+type Span = { from: number; to: number }
 type Held = {
   carts: Record<string, { rows?: { directSku: string; amount: number }[] }>
   lists: Record<string, { items: { directSku: string }[] }>
@@ -230,7 +231,7 @@ const amountIn = ({ body }: Logged) => attributesOf(body)?.amount
 const withoutRepeats = (made: string[]) => made.filter((what, at) => what !== made[at - 1])
 
 /** What was sent again although the app had heard that it was done. */
-const doubles = (sent: Logged[], breaks: number[], idOf: (request: Logged) => unknown) =>
+const doubles = (sent: Logged[], breaks: Span[], idOf: (request: Logged) => unknown) =>
   sent.filter((request, at) =>
     sent
       .slice(0, at)
@@ -239,6 +240,6 @@ const doubles = (sent: Logged[], breaks: number[], idOf: (request: Logged) => un
           idOf(earlier) === idOf(request) &&
           earlier.status === 200 &&
           !earlier.aborted &&
-          !breaks.some(time => time >= earlier.time && time <= request.time),
+          !breaks.some(({ from, to }) => to >= earlier.time && from <= request.time),
       ),
   )
