@@ -1,3 +1,4 @@
+export { aroundControl, markCurrent } from './src/access'
 export { NON_BREAKING_HYPHEN, NON_BREAKING_SPACE } from './src/characters'
 export { Avatar } from './src/components/Avatar'
 export { BadgeCounter } from './src/components/BadgeCounter'

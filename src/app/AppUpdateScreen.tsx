@@ -20,7 +20,12 @@ export function AppUpdateScreen({ completed, progress }: Props) {
       </Text>
       <Text variant="copyNewRegular">{translate('otaUpdateScreen.message')}</Text>
       <Text variant="copyBold">{translate(`otaUpdateScreen.${completed ? 'completed' : 'progress'}`)}</Text>
-      <ProgressBar current={progress} max={100} variant="secondary" />
+      <ProgressBar
+        label={translate('otaUpdateScreen.title')}
+        current={progress}
+        max={100}
+        variant="secondary"
+      />
       <Text variant="label">{translate('otaUpdateScreen.warning')}</Text>
     </ScrollView>
   )

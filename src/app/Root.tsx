@@ -20,6 +20,7 @@ import { startData } from '../data/startData'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import { openStore } from '../platform/keyValueStore'
 import { keepLaunchScreen } from '../platform/launchScreen'
+import { announceScreen } from '../platform/pageAccess'
 import { onUncaughtError } from '../platform/uncaughtErrors'
 import { useNetInfoEffect } from '../services/connection'
 import { Analytics, analyticsKeys } from '../services/eventAnalytics'
@@ -78,6 +79,7 @@ function App() {
               <NavigationContainer
                 ref={setNavigationRef}
                 onReady={trackViews}
+                onStateChange={announceScreen}
                 theme={navigationTheme}
                 documentTitle={{ enabled: false }}
               >

@@ -18,7 +18,7 @@ type Props = {
 export const EmptyTabScreen = ({ message, title, buttonAction, onPress, buttonTestID }: Props) => (
   <Container flex style={styles.screen}>
     {message !== undefined && (
-      <Text variant="copyRegular" style={styles.message}>
+      <Text variant="copyRegular" role={title ? undefined : 'heading'} style={styles.message}>
         {message}
       </Text>
     )}

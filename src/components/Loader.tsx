@@ -1,5 +1,19 @@
-import { ActivityIndicator } from 'react-native'
+// biome-ignore lint/style/noRestrictedImports: here it gets its name
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native'
+import { useAppTranslations } from '../i18n/TranslationContext'
 import { theme } from '../theme/theme'
 
-/** A small wheel that stands in a line of text. */
-export const Loader = () => <ActivityIndicator size="small" color={theme.colors.plum[50]} />
+type Props = { size?: 'small' | 'large'; style?: StyleProp<ViewStyle> }
+
+/** The wheel that turns while something loads. The small one stands in a line of text. */
+export function Loader({ size = 'small', style }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  return (
+    <ActivityIndicator
+      aria-label={i18n.t('global.loading')}
+      size={size}
+      color={theme.colors.plum[50]}
+      style={style}
+    />
+  )
+}

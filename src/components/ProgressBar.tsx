@@ -3,6 +3,8 @@ import { theme } from '../theme/theme'
 import { BORDER_RADIUS_7 } from '../utils/constants'
 
 type Props = {
+  /** What is being done, for screen readers. */
+  label: string
   current: number
   max: number
   variant?: 'primary' | 'secondary'
@@ -12,9 +14,10 @@ type Props = {
 const { bluewhale, green, plum } = theme.colors
 
 /** How much of something is done. */
-export const ProgressBar = ({ current, max, variant = 'primary', style }: Props) => (
+export const ProgressBar = ({ label, current, max, variant = 'primary', style }: Props) => (
   <View
     role="progressbar"
+    aria-label={label}
     aria-valuemin={0}
     aria-valuemax={max}
     aria-valuenow={current}

@@ -1,10 +1,11 @@
 import type { ReactElement } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../i18n/TranslationContext'
 import { WebPage } from '../platform/WebPage'
 import type { WebPageProps } from '../platform/webPageProps'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
+import { Loader } from './Loader'
 
 /** A page of the web by its address. */
 export function WebView({ url }: { url: string }) {
@@ -29,7 +30,7 @@ const over = (notice: ReactElement) => <View style={styles.over}>{notice}</View>
 
 const PageLoading = () => (
   <View style={styles.area}>
-    <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+    <Loader size="large" />
   </View>
 )
 

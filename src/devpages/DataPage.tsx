@@ -118,6 +118,7 @@ function Amount({ name, directSku, cart }: { name: string; directSku: string; ca
       </Pressable>
       <TextInput
         testID={`type-${name}`}
+        aria-label={name}
         style={{ width: 40 }}
         onChangeText={text => setAmount(Number(text))}
       />

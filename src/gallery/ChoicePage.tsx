@@ -51,8 +51,8 @@ export function ChoicePage() {
         <LibraryRadioButton.Skeleton />
       </Example>
       <Example title="ToggleButton, SegmentedControl">
-        <LibraryToggleButton value={isOn} onValueChange={setIsOn} />
-        <LibraryToggleButton value={isOn} disabled />
+        <LibraryToggleButton aria-label="Guthaben verwenden" value={isOn} onValueChange={setIsOn} />
+        <LibraryToggleButton aria-label="Guthaben verwenden" value={isOn} disabled />
         <SegmentedControl
           segments={[
             { text: 'Bar', icon: PencilIcon },
@@ -97,13 +97,19 @@ export function ChoicePage() {
           <Avatar customerName="anna maria" disabled />
           <Avatar customerName="anna" image="/missing.png" />
           <SwitchButton type="textAndIcon" title="Wechseln" icon={<SwitchIcon width={16} color="white" />} />
-          <SwitchButton type="icon" icon={<SwitchIcon width={16} color="white" />} />
+          <SwitchButton type="icon" aria-label="Wechseln" icon={<SwitchIcon width={16} color="white" />} />
           <SwitchButton type="text" title="Gesperrt" disabled />
         </Container>
       </Example>
       <Example title="ProgressPillBar">
-        <ProgressPillBar type="pillBar" totalSteps={4} currentStep={step} onPressStep={setStep} />
-        <ProgressPillBar type="indicator" totalSteps={4} currentStep={step} />
+        <ProgressPillBar
+          label="Registrierung"
+          type="pillBar"
+          totalSteps={4}
+          currentStep={step}
+          onPressStep={setStep}
+        />
+        <ProgressPillBar label="Registrierung" type="indicator" totalSteps={4} currentStep={step} />
         <Text variant="link" onPress={() => setStep((step + 1) % 4)}>
           Weiter
         </Text>

@@ -92,8 +92,8 @@ export function PiecePage() {
         <Chips values={filters} selectedValues={selected} onPress={({ id }) => setSelected([id])} />
       </Example>
       <Example title="ProgressBar">
-        <ProgressBar current={25} max={100} />
-        <ProgressBar current={60} max={100} variant="secondary" />
+        <ProgressBar label="Fortschritt" current={25} max={100} />
+        <ProgressBar label="Fortschritt" current={60} max={100} variant="secondary" />
       </Example>
       <Example title="AttentionBlock">
         <AttentionBlock title="Hinweis" body="Änderungen gelten ab der nächsten Lieferung." />

@@ -29,8 +29,8 @@ const chevron = <ChevronRight width={20} color={theme.colors.plum[50]} />
 const positions: DrillDownPosition[] = ['top', 'middle', 'bottom']
 const long = 'Getränkefachgroßhandelsgesellschaft Sonnenfink am Hafen'
 const buttons = [
-  () => <LibraryEditActionButton key="edit" />,
-  () => <LibraryDeleteActionButton key="delete" />,
+  () => <LibraryEditActionButton key="edit" accessibilityLabel="Bearbeiten" />,
+  () => <LibraryDeleteActionButton key="delete" accessibilityLabel="Löschen" />,
 ]
 const cards: CardType[] = ['elevated', 'filled', 'outlined']
 const address = 'Mondgasse 7, 01234 Fabelstadt'

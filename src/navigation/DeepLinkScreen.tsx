@@ -1,7 +1,6 @@
-import { ActivityIndicator } from 'react-native'
+import { Loader } from '../components/Loader'
 import { NoticeScreen } from '../components/NoticeScreen'
 import { useAppTranslations } from '../i18n/TranslationContext'
-import { theme } from '../theme/theme'
 
 /** Shown while a link is being followed, which then leads elsewhere. */
 export function DeepLinkScreen() {
@@ -12,7 +11,7 @@ export function DeepLinkScreen() {
       title={i18n.t('startDeepLinkScreen.title')}
       text={i18n.t('startDeepLinkScreen.body')}
     >
-      <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+      <Loader size="large" />
     </NoticeScreen>
   )
 }

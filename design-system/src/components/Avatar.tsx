@@ -34,9 +34,9 @@ export function Avatar({
     backgroundColor: disabled ? colors.surface.disabled.default : backgroundColor,
   }
   return (
-    <Container justifyContent="center" alignItems="center" style={frame}>
+    <Container aria-hidden justifyContent="center" alignItems="center" style={frame}>
       {image && !hasFailed ? (
-        <Image source={image} style={frame} onError={() => setHasFailed(true)} />
+        <Image alt="" source={image} style={frame} onError={() => setHasFailed(true)} />
       ) : (
         <Text
           variant={height < 28 ? 'footnoteMediumBold' : 'captionMediumBold'}

@@ -77,7 +77,7 @@ export function Card({
   const content = (
     <>
       {typeof image === 'string' ? (
-        <Image source={image} contentFit="cover" style={[styles.picture, { aspectRatio }]} />
+        <Image alt="" source={image} contentFit="cover" style={[styles.picture, { aspectRatio }]} />
       ) : (
         image && <Container alignItems="center">{image}</Container>
       )}

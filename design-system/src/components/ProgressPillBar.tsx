@@ -5,6 +5,8 @@ import { radius, spacing, strokeWidth } from '../tokens/spacing'
 
 type PillBarType = 'pillBar' | 'indicator'
 type Props = {
+  /** What the steps lead to, for screen readers. */
+  label: string
   totalSteps: number
   /** From 0. */
   currentStep: number
@@ -15,11 +17,12 @@ type Props = {
 }
 
 /** How far someone has come in a flow of a few steps. */
-export function ProgressPillBar({ totalSteps, ...rest }: Props) {
+export function ProgressPillBar({ label, totalSteps, ...rest }: Props) {
   const isIndicator = rest.type === 'indicator'
   return (
     <View
       accessibilityRole="progressbar"
+      aria-label={label}
       aria-valuemin={1}
       aria-valuemax={totalSteps}
       aria-valuenow={rest.currentStep + 1}
@@ -33,7 +36,7 @@ export function ProgressPillBar({ totalSteps, ...rest }: Props) {
   )
 }
 
-type PillProps = Omit<Props, 'totalSteps'> & { index: number; isLast: boolean }
+type PillProps = Omit<Props, 'label' | 'totalSteps'> & { index: number; isLast: boolean }
 
 const animationDuration = 300
 const timing = { duration: animationDuration, easing: Easing.inOut(Easing.ease) }

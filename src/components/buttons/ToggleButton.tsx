@@ -1,3 +1,4 @@
+import { aroundControl } from '@brenvo/design-system'
 import { type ComponentRef, useRef, useState } from 'react'
 import {
   type LayoutChangeEvent,
@@ -41,9 +42,6 @@ type Props = {
   getTextInputRef?: (field: Field | null) => void
 }
 
-/** Keyboards and screen readers go straight to the field. */
-const holdsField = { role: undefined, accessible: false, tabIndex: -1 } as const
-
 /** A choice among others. */
 export function ToggleButton({
   text,
@@ -75,7 +73,7 @@ export function ToggleButton({
     <Touchable
       {...touchable}
       testID={testID}
-      {...(editable ? holdsField : { role, 'aria-checked': active })}
+      {...(editable ? aroundControl : { role, 'aria-checked': active })}
       disabled={disabled}
       onPress={() => {
         field.current?.focus()

@@ -1,12 +1,7 @@
 import { type ReactNode, useRef } from 'react'
-import {
-  ActivityIndicator,
-  type GestureResponderEvent,
-  type RefreshControlProps,
-  StyleSheet,
-  View,
-} from 'react-native'
+import { type GestureResponderEvent, type RefreshControlProps, StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
+import { Loader } from '../Loader'
 
 /** The scroll view puts itself in here. */
 type Props = RefreshControlProps & { children?: ReactNode }
@@ -27,7 +22,7 @@ export function RefreshControl({ refreshing, onRefresh, children }: Props) {
   return (
     <View style={theme.styles.flex} onTouchStart={begin} onTouchEnd={end}>
       {children}
-      {refreshing && <ActivityIndicator color={theme.colors.plum[50]} style={styles.wheel} />}
+      {refreshing && <Loader style={styles.wheel} />}
     </View>
   )
 }

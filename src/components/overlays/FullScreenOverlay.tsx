@@ -1,11 +1,12 @@
 import { onHardwareBack, useFocusTrap } from '@brenvo/design-system'
 import { type ComponentRef, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, type View } from 'react-native'
+import { StyleSheet, type View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { AboveScreens } from '../../platform/AboveScreens'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { TextButton } from '../buttons/TextButton'
+import { Loader } from '../Loader'
 import type { OverlayContent, OverlayHost } from './overlay'
 
 const nothing: OverlayContent = { title: '', text: '', ctaText: '', closeModal: () => undefined }
@@ -40,7 +41,7 @@ export function FullScreenOverlay({ ref }: { ref: Ref<OverlayHost> }) {
         <Text variant="h1" role="heading" numberOfLines={2} style={styles.title}>
           {content.title}
         </Text>
-        <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+        <Loader size="large" />
         <Text variant="copySemiBold" numberOfLines={3} style={styles.text} aria-live="polite">
           {content.text}
         </Text>

@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { COLOR_WHITE_67 } from '../../utils/constants'
 import { Button } from '../buttons/Button'
+import { Loader } from '../Loader'
 
 type Props = {
   loading: boolean
@@ -18,7 +19,7 @@ export function LoadingOverlay({ loading, showRetry = false, retry }: Props) {
   if (loading) {
     return (
       <View style={styles.veil}>
-        <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+        <Loader size="large" />
       </View>
     )
   }

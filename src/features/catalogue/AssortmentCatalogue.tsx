@@ -1,11 +1,12 @@
 import type { Product, Resource } from '@brenvo/api-client'
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react'
-import { ActivityIndicator, Keyboard, type ScrollViewProps, StyleSheet } from 'react-native'
+import { Keyboard, type ScrollViewProps, StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated'
 import { ScrollToTopButton } from '../../components/buttons/ScrollToTopButton'
 import { useScrollOnTabPress } from '../../components/hooks/useScrollOnTabPress'
 import { useStableHandlers } from '../../components/hooks/useStableHandlers'
+import { Loader } from '../../components/Loader'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { Routes } from '../../navigation/routes'
 import { useDragEvents } from '../../platform/dragEvents'
@@ -111,7 +112,7 @@ function useFading(isOver: boolean) {
   return useAnimatedStyle(() => ({ opacity: share.get() }))
 }
 
-const Wheel = () => <ActivityIndicator size="large" color={theme.colors.plum[50]} style={styles.wheel} />
+const Wheel = () => <Loader size="large" style={styles.wheel} />
 
 /** A phone's keyboard rises over the lower half of the list. Gives what to call when a row's field gets the focus. */
 function useRowAboveKeyboard(show: (index: number) => void) {

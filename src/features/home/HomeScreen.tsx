@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { ActivityIndicator } from 'react-native'
+import { Loader } from '../../components/Loader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -47,7 +47,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
       {activeMerchant ? (
         <Text variant="copyRegular">{customerDetails.activeBusinessUnit?.name}</Text>
       ) : customerDetails.customerListLoading ? (
-        <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+        <Loader size="large" />
       ) : (
         <NoCustomers />
       )}

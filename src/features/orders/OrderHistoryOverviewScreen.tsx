@@ -1,7 +1,7 @@
 import { Container, Skeleton, Spacer } from '@brenvo/design-system'
-import { ActivityIndicator } from 'react-native'
 import { EmptyTabScreen } from '../../components/EmptyTabScreen'
 import { ListEmptyMessage } from '../../components/ListEmptyMessage'
+import { Loader } from '../../components/Loader'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
@@ -72,7 +72,7 @@ const Gap = () => <Spacer size="4" />
 
 const MoreOrders = () => (
   <Container style={{ padding: theme.spacing[6] }}>
-    <ActivityIndicator size="large" color={theme.colors.plum[50]} />
+    <Loader size="large" />
   </Container>
 )
 

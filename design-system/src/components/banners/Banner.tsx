@@ -20,14 +20,16 @@ type BannerImageProps = {
 type BannerProps = Omit<BannerImageProps, 'accessibilityLabel'> & {
   onPress?: () => void
   disabled?: boolean
+  /** -1 keeps the keyboard from a banner that is out of sight. */
+  tabIndex?: 0 | -1
   testID?: string
 }
 
 /** A promotion to press. */
-export function Banner({ imageUrl, onPress, disabled, onLoadEnd, style, testID }: BannerProps) {
+export function Banner({ imageUrl, onPress, disabled, onLoadEnd, style, ...rest }: BannerProps) {
   return (
     <Pressable
-      testID={testID}
+      {...rest}
       role="button"
       accessibilityRole="imagebutton"
       accessibilityLabel="banner"

@@ -61,6 +61,7 @@ export function BannerSlider<Item extends { imagePath: string }>({
         renderItem={({ item, index }) => (
           <Banner
             imageUrl={item.imagePath}
+            tabIndex={index === activeItemIndex ? 0 : -1}
             onPress={onPress && (() => onPress(index))}
             onLoadEnd={index === 0 ? () => setDisabled(false) : undefined}
           />

@@ -1,5 +1,5 @@
 import { type ComponentProps, cloneElement, type ReactElement, useEffect, useState } from 'react'
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
@@ -111,7 +111,9 @@ export function Button({
     >
       {({ pressed }) => (
         <>
-          <LoadingBar loading={loading} width={width} color={look.bar} />
+          <View style={[styles.track, { borderRadius: look.surface?.borderRadius }]}>
+            <LoadingBar loading={loading} width={width} color={look.bar} />
+          </View>
           {iconPosition === 'left' && drawnIcon}
           {label ? (
             <Text
@@ -158,13 +160,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing[2],
-    overflow: 'hidden',
   },
   small: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
   label: { textAlign: 'center', flexShrink: 1 },
+  /** Cuts the bar to the button's shape. The button itself must not cut: its touch area reaches beyond it. */
+  track: { position: 'absolute', inset: 0, zIndex: -1, overflow: 'hidden' },
   bar: {
     position: 'absolute',
-    zIndex: -1,
     top: 0,
     bottom: 0,
     left: 0,

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import type { ComponentProps, ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { markCurrent } from '../../access'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { BadgeCounter, type BadgeCounterProps } from '../BadgeCounter'
@@ -13,7 +14,6 @@ import {
   getStateStyles,
   getTypeStyle,
 } from './drillDownStyles'
-import { markCurrent } from './markCurrent'
 
 type Props = Pick<ComponentProps<typeof Pressable>, 'ref' | 'testID' | 'accessibilityLabel'> & {
   title: ReactNode
@@ -81,7 +81,7 @@ export function DrillDownElement({
           <View style={styles.visuals}>
             {icon && <View style={styles.icon}>{icon}</View>}
             {circleIcon && <View style={[styles.icon, styles.circle]}>{circleIcon}</View>}
-            {imageSrc && <Image source={imageSrc} style={styles.image} />}
+            {imageSrc && <Image alt="" source={imageSrc} style={styles.image} />}
           </View>
         ) : null}
         <Container gap="1" alignItems={hasMore ? undefined : 'center'} style={styles.texts}>

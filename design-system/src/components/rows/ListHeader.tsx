@@ -1,12 +1,12 @@
 import { Image } from 'expo-image'
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { markCurrent } from '../../access'
 import { NotificationAndAlerts } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
 import { Avatar } from '../Avatar'
 import { Text } from '../base/Text'
-import { markCurrent } from './markCurrent'
 
 type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
   title: string
@@ -80,7 +80,7 @@ const logoSize = { width: 44, height: 28, borderRadius: radius.xs }
 function ListHeaderImage({ logoUrl, title }: Pick<Props, 'logoUrl' | 'title'>) {
   const [hasFailed, setHasFailed] = useState(false)
   return logoUrl && !hasFailed ? (
-    <Image source={logoUrl} contentFit="contain" style={logoSize} onError={() => setHasFailed(true)} />
+    <Image alt="" source={logoUrl} contentFit="contain" style={logoSize} onError={() => setHasFailed(true)} />
   ) : (
     <Avatar customerName={title} backgroundColor={colors.surface.static.secondary} {...logoSize} />
   )

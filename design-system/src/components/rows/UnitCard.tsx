@@ -1,4 +1,5 @@
 import { Text as NativeText, Pressable, StyleSheet, View } from 'react-native'
+import { aroundControl, markCurrent } from '../../access'
 import { CheckIcon, ChevronRight, LocationIcon, NewMessageIcon } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
@@ -7,7 +8,6 @@ import { BadgeCounter } from '../BadgeCounter'
 import { Container } from '../base/Container'
 import { Text } from '../base/Text'
 import { Tag, type TagProps } from '../Tag'
-import { markCurrent } from './markCurrent'
 import { PendingContent, type PendingProps } from './PendingContent'
 
 type Props = {
@@ -30,9 +30,6 @@ type Props = {
 const NEW_MESSAGE_CONTAINER_SIZE = 24
 const SELECTED_CONTAINER_SIZE = 32
 const BADGE_COUNTER_CONTAINER_TOP_SPACING = 2
-
-/** Screen readers don't find a button inside another one. */
-const holdsButton = { accessible: false, tabIndex: -1 } as const
 
 /** One place that a merchant delivers to. */
 export function UnitCard({
@@ -57,7 +54,7 @@ export function UnitCard({
   return (
     <Pressable
       testID={testID}
-      {...(pending ? holdsButton : asButton)}
+      {...(pending ? aroundControl : asButton)}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [

@@ -5,6 +5,7 @@ import { colors } from '../../tokens/colors'
 import { radius } from '../../tokens/spacing'
 
 type Props = ComponentProps<typeof Pressable> & {
+  'aria-label': string
   value: boolean
   onValueChange?: (value: boolean) => void
   disabled?: boolean

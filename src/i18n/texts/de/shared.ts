@@ -127,6 +127,7 @@ export const shared = {
     formatError: 'Es ist ein Fehler aufgetreten, bitte prüfe deine Eingabe.',
     getStarted: "Los geht's",
     here: 'hier',
+    loading: 'Wird geladen',
     next: 'Weiter',
     obligatory: '* Pflichtfeld',
     offlineButton: 'Du bist Offline',

@@ -129,6 +129,7 @@ export const shared: typeof german = {
     formatError: 'An error has occurred, please check your entry.',
     getStarted: 'Get started',
     here: 'here',
+    loading: 'Loading',
     next: 'Next',
     obligatory: '* Mandatory field',
     offlineButton: 'You are offline',

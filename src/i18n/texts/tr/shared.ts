@@ -135,6 +135,7 @@ export const shared: typeof german & TurkishOnly = {
     formatError: 'Bir hata oluştu, lütfen girişinizi kontrol edin.',
     getStarted: 'Başlayın',
     here: 'buradan',
+    loading: 'Yükleniyor',
     next: 'İleri',
     obligatory: '* Zorunlu alan',
     offlineButton: 'Çevrimdışısınız',

@@ -1,0 +1,2 @@
+/** Phones tell screen readers of a new screen by themselves. */
+export function announceScreen() {}
