@@ -7,6 +7,7 @@ import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
 import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryContext'
+import { ShoppingListsContextProvider } from '../features/shopping-lists/ShoppingListsContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { RemoteConfigContextProvider } from '../services/RemoteConfigContext'
@@ -25,6 +26,7 @@ const providers = [
   // the deep links' provider has its place here
   DeliveryDateContextProvider,
   CartItemsProvider,
+  ShoppingListsContextProvider,
   OrderHistoryContextProvider,
   TCManagerContextProvider,
 ]

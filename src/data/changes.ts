@@ -1,3 +1,4 @@
+import type { Product } from '@brenvo/api-client'
 import {
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
@@ -109,6 +110,8 @@ export const changes = {
     }: {
       attributes: AttributesOf<typeof shoppingList.businessAddShoppingListItem>
       shoppingListId: string
+      /** What the new row shows until the list is read again. */
+      productToAdd?: Product
     }) =>
       shoppingList.businessAddShoppingListItem(shoppingListId, {
         data: { type: 'shopping-list-item', attributes },

@@ -3,7 +3,8 @@ import { kv } from '../platform/keyValueStore'
 import { logError } from '../services/logging'
 import type { CartChange } from './cart/cartDocument'
 import { type Change, changes } from './changes'
-import { chatTokenKey } from './keys'
+import { businessGetShoppingListItems, chatTokenKey } from './keys'
+import { type ItemPages, wholeOf } from './lists/listDocument'
 import { noteLostChange } from './lostChanges'
 import { queryClient } from './queryClient'
 import { markAsSent, optionsOf, SessionOver } from './runChange'
@@ -227,18 +228,21 @@ export function createPersistence(client: QueryClient, store: Store) {
   }
 }
 
-const isWorthKeeping = ({ queryKey, state }: Query) =>
-  state.data !== undefined && queryKey[0] !== chatTokenKey[0]
+const isWorthKeeping = (query: Query) => dataOf(query) !== undefined && query.queryKey[0] !== chatTokenKey[0]
+
+/** What a search in a list found would pass for the whole list after a restart. */
+const dataOf = ({ queryKey, state }: Query) =>
+  queryKey[0] === businessGetShoppingListItems ? wholeOf(state.data as ItemPages | undefined) : state.data
 
 /** Of the catalogue the first page is enough to start with. Else each further one would write all before it anew. */
-const keptOf = ({ meta, state }: Query) => {
-  if (!meta?.isOnlyTopKept) return state.data
-  const { pages, pageParams } = state.data as InfiniteData<unknown>
+const keptOf = (query: Query) => {
+  if (!query.meta?.isOnlyTopKept) return dataOf(query)
+  const { pages, pageParams } = query.state.data as InfiniteData<unknown>
   return { pages: pages.slice(0, 1), pageParams: pageParams.slice(0, 1) }
 }
 /** Tells whether what is kept has changed. */
-const topOf = ({ meta, state }: Query) =>
-  meta?.isOnlyTopKept ? (state.data as InfiniteData<unknown>).pages[0] : state.data
+const topOf = (query: Query) =>
+  query.meta?.isOnlyTopKept ? (query.state.data as InfiniteData<unknown>).pages[0] : dataOf(query)
 
 const waiting = (variables: object, submittedAt: number) => ({
   status: 'pending' as const,

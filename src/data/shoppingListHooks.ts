@@ -1,16 +1,23 @@
-import type {
-  Page,
-  ShoppingListFilter,
-  ShoppingListItemsDocument,
-  ShoppingListsDocument,
-} from '@brenvo/api-client'
-import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import type { Page, ShoppingListFilter, ShoppingListsDocument } from '@brenvo/api-client'
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
 import { changeHook } from './changeHook'
 import { shoppingListMutationKeys, shoppingListQueryKeyFactory } from './keys'
+import { changeList, countChange, useOpenListChanges } from './lists/listChanges'
+import {
+  type ItemPage,
+  type ItemPages,
+  type ListItem,
+  type ListItemWithProduct,
+  showChanges,
+  showChangesInPage,
+  wholeOf,
+} from './lists/listDocument'
 import { paged, rowsOf } from './paging'
 import { ALWAYS_STALE, queryClient } from './queryClient'
 import { shopService } from './restClients'
 import { type ChangeOptions, useChange } from './useChange'
+
+// What these hooks read includes the changes of items that are still open (`lists/listChanges.ts`).
 
 const { shoppingList } = shopService
 
@@ -24,13 +31,16 @@ const lists = (customerBusinessUnitUuid: string) => ({
 type Unit = { customerBusinessUnitUuid?: string; enabled: boolean }
 
 /** Read once, then whenever somebody asks or the connection returns. */
-export const useGetShoppingLists = ({ customerBusinessUnitUuid = '', enabled }: Unit) =>
-  useQuery({
+export function useGetShoppingLists({ customerBusinessUnitUuid = '', enabled }: Unit) {
+  const open = useOpenListChanges()
+  return useQuery({
     ...lists(customerBusinessUnitUuid),
     enabled: enabled && Boolean(customerBusinessUnitUuid),
     staleTime: Number.POSITIVE_INFINITY,
     networkMode: 'offlineFirst',
+    select: answer => open.reduce(countChange, answer),
   })
+}
 
 /** Asks the service now, whatever the cache and the connection say. */
 export const fetchShoppingLists = (customerBusinessUnitUuid: string) =>
@@ -47,12 +57,10 @@ export function updateShoppingListTotalNumber(
   numberOfItems: number,
 ) {
   const { queryKey } = lists(customerBusinessUnitUuid)
-  const change = (list: ShoppingListsDocument['data'][number]) =>
-    list.id === listId ? { ...list, attributes: { ...list.attributes, numberOfItems } } : list
   // lists that nobody has read yet stay unread: an empty document would pass for "there are none"
   queryClient.setQueryData<ShoppingListsDocument>(
     queryKey,
-    cached => cached && { ...cached, data: cached.data.map(change) },
+    cached => cached && changeList(cached, listId, () => ({ numberOfItems })),
   )
 }
 
@@ -71,50 +79,78 @@ type Items = {
   merchantHasDeliveryDates?: boolean
 }
 
-const readItems = ({ shoppingListUuid = '', filter, sort, deliveryDate }: Items, page: Page) =>
-  shoppingList.businessGetShoppingListItems(shoppingListUuid, filter, ['products'], deliveryDate, sort, page)
-const pageSizeOf = ({ merchantHasDeliveryDates }: Items) =>
-  merchantHasDeliveryDates ? LIMIT_WITH_DELIVERY_DATES : DEFAULT_LIMIT
+const useOpenChangesOf = (shoppingListUuid: string | undefined) =>
+  useOpenListChanges().filter(({ listId }) => listId === shoppingListUuid)
+
+/** A reading that isn't `abortable` goes on when its screen closes, and is there for the next visit. */
+function pagedItems(
+  { shoppingListUuid = '', filter, sort, deliveryDate, merchantHasDeliveryDates }: Items,
+  { abortable = false } = {},
+) {
+  const queryKey = shoppingListQueryKeyFactory.getItems(shoppingListUuid)
+  const isNarrowed = Boolean(filter?.multiField || filter?.quickFilterCategory?.length)
+  const pageSize = merchantHasDeliveryDates ? LIMIT_WITH_DELIVERY_DATES : DEFAULT_LIMIT
+  return {
+    queryKey,
+    ...paged(pageSize, async (page, run): Promise<ItemPage> => {
+      const call = shoppingList.businessGetShoppingListItems(
+        shoppingListUuid,
+        filter,
+        ['products'],
+        deliveryDate,
+        sort,
+        page,
+      )
+      if (abortable) run.signal.addEventListener('abort', () => call.cancel())
+      const answer = await call
+      if (!isNarrowed || page.offset !== 0) return answer
+      return { ...answer, narrowed: { whole: wholeOf(queryClient.getQueryData(queryKey)) } }
+    }),
+  }
+}
 
 type ItemsReading = Items & { staleTime?: number; gcTime?: number; networkMode?: 'always' | 'online' }
 
 /** A list has one entry, which holds what was read last, whatever the search and the order. */
-export const useGetShoppingListItems = ({
-  staleTime = Number.POSITIVE_INFINITY,
+export function useGetShoppingListItems({
+  staleTime,
   gcTime,
   networkMode = 'always',
   ...items
-}: ItemsReading) =>
-  useInfiniteQuery({
-    queryKey: shoppingListQueryKeyFactory.getItems(items.shoppingListUuid ?? ''),
-    ...paged(pageSizeOf(items), page => readItems(items, page)),
+}: ItemsReading) {
+  const open = useOpenChangesOf(items.shoppingListUuid)
+  return useInfiniteQuery({
+    ...pagedItems(items),
     enabled: Boolean(items.shoppingListUuid),
-    staleTime,
+    staleTime: staleTime ?? Number.POSITIVE_INFINITY,
     gcTime,
     networkMode,
     refetchOnMount: 'always',
-    select: flattenShoppingList,
+    select: found => flattenShoppingList(showChanges(found, open)),
   })
+}
+
+const hasProduct = (item: ListItem | undefined): item is ListItemWithProduct =>
+  Boolean(item?.attributes.product)
 
 /** What a screen shows of the pages: items whose product is known. */
-export const flattenShoppingList = (found: InfiniteData<ShoppingListItemsDocument, unknown>) => ({
+export const flattenShoppingList = (found: ItemPages) => ({
   totalProducts: found.pages[0]?.meta?.total ?? 0,
-  shoppingListItems: rowsOf(found).filter(item => item?.attributes.product),
+  // an addition pushes the last item of a page onto the next one
+  shoppingListItems: [
+    ...new Map(
+      rowsOf(found)
+        .filter(hasProduct)
+        .map(item => [item.id, item]),
+    ).values(),
+  ],
 })
 
 /** Reads the list with another search, order or day. It takes the place of a reading that is still under way. */
 export function fetchShoppingListItems(items: Items & { shoppingListUuid: string }) {
-  const queryKey = shoppingListQueryKeyFactory.getItems(items.shoppingListUuid)
-  void queryClient.cancelQueries({ queryKey, exact: true })
-  return queryClient.fetchInfiniteQuery({
-    queryKey,
-    ...paged(pageSizeOf(items), (page, { signal }) => {
-      const call = readItems(items, page)
-      signal.addEventListener('abort', () => call.cancel())
-      return call
-    }),
-    staleTime: ALWAYS_STALE,
-  })
+  const reading = pagedItems(items, { abortable: true })
+  void queryClient.cancelQueries({ queryKey: reading.queryKey, exact: true })
+  return queryClient.fetchInfiniteQuery({ ...reading, staleTime: ALWAYS_STALE })
 }
 
 // — the items of a list at once, for screens that change many of them
@@ -137,22 +173,25 @@ const allItems = ({ shoppingListUuid = '', filter, include, sort, page }: AllIte
   refetchOnMount: 'always' as const,
 })
 
-const toItems = ({ data, meta }: ShoppingListItemsDocument) => ({
+const toItems = ({ data, meta }: ItemPage) => ({
   totalProducts: meta?.total ?? 0,
   shoppingListItems: data.filter(Boolean),
   aggregations: meta?.aggregations,
 })
 
-export const useGetShoppingListItemsWithoutProducts = (items: AllItems) =>
-  useQuery({ ...allItems(items), select: toItems })
+function toItemsWithProduct(page: ItemPage) {
+  return { ...toItems(page), shoppingListItems: page.data.filter(hasProduct) }
+}
+
+function useAllItems<Selected>(items: AllItems, select: (page: ItemPage) => Selected) {
+  const open = useOpenChangesOf(items.shoppingListUuid)
+  return useQuery({ ...allItems(items), select: page => select(showChangesInPage(page, open)) })
+}
+
+export const useGetShoppingListItemsWithoutProducts = (items: AllItems) => useAllItems(items, toItems)
 
 export const useGetShoppingListItemsWithProducts = (items: AllItems) =>
-  useQuery({ ...allItems({ include: ['products'], ...items }), select: toItemsWithProduct })
-
-function toItemsWithProduct(document: ShoppingListItemsDocument) {
-  const { shoppingListItems, ...rest } = toItems(document)
-  return { ...rest, shoppingListItems: shoppingListItems.filter(({ attributes }) => attributes.product) }
-}
+  useAllItems({ include: ['products'], ...items }, toItemsWithProduct)
 
 /** Also reads the entries of more than is asked for: those that include something. */
 export const refetchShoppingListItemsWithoutProducts = ({ include, shoppingListUuid }: ItemsEntry) =>
@@ -164,7 +203,7 @@ type ItemsEntry = { include?: string[]; shoppingListUuid: string }
 export const isShoppingListSortParam = (sort: readonly string[]): boolean =>
   sort.some(field => ['customSorting', '-customSorting', 'name', '-name'].includes(field))
 
-// — changes; what screens show of them before the service has answered is up to the callers
+// — changes; no caller has to write them into the cache
 
 export const useCreateShoppingList = changeHook('createShoppingList')
 export const useUpdateShoppingList = changeHook('updateShoppingList')

@@ -7,6 +7,7 @@ import { idTokenSelectorAtom } from '../services/signInState'
 import { cartUpdates } from './cart/cartUpdates'
 import { cache as graphqlCache } from './graphqlCache'
 import { graphqlClientRef } from './graphqlClient'
+import { followListChanges } from './lists/listChanges'
 import { noteLostChange } from './lostChanges'
 import { persistence } from './persistence'
 import { queryClient } from './queryClient'
@@ -31,6 +32,7 @@ export function startData() {
   followUser()
   sub(idTokenSelectorAtom, followUser)
   followConnection()
+  followListChanges()
 
   onWriteFailure(persistence.onFailure)
   onAppState(isInFront => {

@@ -1,17 +1,19 @@
 import { gql } from '@apollo/client'
 import { useLazyQuery } from '@apollo/client/react'
-import type { ApiDocument, Product, Resource, ShoppingListItem } from '@brenvo/api-client'
-import { type QueryKey, useIsFetching, useIsMutating, useQuery } from '@tanstack/react-query'
+import type { Product } from '@brenvo/api-client'
+import { useIsFetching, useIsMutating } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { Pressable, TextInput, View } from 'react-native'
 import type { CartPair } from '../data/cart/cartDocument'
 import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../data/cart/cartHooks'
-import { shoppingListQueryKeyFactory } from '../data/keys'
-import { queryClient } from '../data/queryClient'
-import { shopService } from '../data/restClients'
+import type { ListItem as Item } from '../data/lists/listDocument'
 import { useIsResumingPausedMutations } from '../data/resumeChanges'
-import { useChange } from '../data/useChange'
+import { useGetShoppingListItemsWithoutProducts } from '../data/shoppingListHooks'
 import { useUpdateCartItemOffline } from '../features/cart/useUpdateCartItemOffline'
+import {
+  useAddShoppingListProductOffline,
+  useRemoveShoppingListItemOffline,
+} from '../features/shopping-lists/listItemHooks'
 import { ConnectionStatus, useConnectionStatus } from '../services/connection'
 import { appSignOut, handleLogin as signInAt } from '../services/signIn'
 import { AuthenticationState, useAuthenticationState, useLogin } from '../services/signInState'
@@ -24,10 +26,7 @@ const cartOf = (unit: string) => ({
 const mitte = cartOf('mitte')
 const hafen = cartOf('hafen')
 const listId = 'list-wein'
-const listKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(listId)
 const products = ['wasser-01', 'saft-01', 'bier-01', 'spirit-01', 'heiss-01']
-
-type ListDocument = ApiDocument<Resource<Partial<ShoppingListItem>>[]>
 
 /** Two carts and a shopping list without any looks, to try how changes survive bad lines, restarts and sign-outs. */
 export default function DataPage() {
@@ -51,6 +50,7 @@ export default function DataPage() {
 function Data() {
   const { connectionStatus } = useConnectionStatus()
   const { isResumingPausedMutations } = useIsResumingPausedMutations()
+  const list = useGetShoppingListItemsWithoutProducts({ shoppingListUuid: listId })
   const running = useIsMutating() + useIsFetching()
   const areCartsSettled = [useIsCartSettled(mitte), useIsCartSettled(hafen)].every(Boolean)
   const isLineKnown = connectionStatus !== ConnectionStatus.CHECKING_CONNECTION
@@ -68,7 +68,7 @@ function Data() {
           <Text>{directSku}</Text>
           <Amount name={directSku} directSku={directSku} cart={mitte} />
           <Amount name={`${directSku}@hafen`} directSku={directSku} cart={hafen} />
-          <ListItem directSku={directSku} />
+          <ListItem directSku={directSku} items={list.data?.shoppingListItems} />
         </View>
       ))}
     </View>
@@ -126,59 +126,15 @@ function Amount({ name, directSku, cart }: { name: string; directSku: string; ca
   )
 }
 
-function ListItem({ directSku }: { directSku: string }) {
-  const { isOnList, toggle } = useListItem(directSku)
+function ListItem({ directSku, items }: { directSku: string; items: Item[] | undefined }) {
+  const [add] = useAddShoppingListProductOffline()
+  const [remove] = useRemoveShoppingListItemOffline()
+  const item = items?.find(({ attributes }) => attributes.directSku === directSku)
+  const toggle = () =>
+    item ? remove({ shoppingListUuid: listId, itemUuid: item.id }) : add(listId, directSku)
   return (
     <Pressable testID={`toggle-${directSku}`} onPress={toggle}>
-      <Text testID={`listed-${directSku}`}>{isOnList ? 'on the list' : 'not listed'}</Text>
+      <Text testID={`listed-${directSku}`}>{item ? 'on the list' : 'not listed'}</Text>
     </Pressable>
   )
-}
-
-function useListItem(directSku: string) {
-  const { data } = useQuery({
-    queryKey: listKey,
-    queryFn: (): Promise<ListDocument> =>
-      shopService.shoppingList.businessGetShoppingListItems(
-        listId,
-        undefined,
-        undefined,
-        undefined,
-        undefined,
-        {
-          limit: 9999,
-          offset: 0,
-        },
-      ),
-  })
-  const item = data?.data.find(({ attributes }) => attributes.directSku === directSku)
-  // a refused change must not stay on screen, and what waits behind it must
-  const onSettled = () => {
-    if (queryClient.isMutating() === 1) void queryClient.invalidateQueries({ queryKey: listKey })
-  }
-  const add = useChange('addShoppingListItem', {
-    onSettled,
-    onMutate: ({ attributes: { shoppingListItemId: id } }) =>
-      show<ListDocument>(listKey, list => ({
-        ...list,
-        data: [...list.data, { id, type: 'shopping-list-item', attributes: { directSku } }],
-      })),
-  })
-  const remove = useChange('deleteShoppingListItem', {
-    onSettled,
-    onMutate: ({ itemUuid }) =>
-      show<ListDocument>(listKey, list => ({ ...list, data: list.data.filter(({ id }) => id !== itemUuid) })),
-  })
-  const toggle = () => {
-    if (item) return remove.mutate({ shoppingListUuid: listId, itemUuid: item.id })
-    const attributes = { directSku, plannedQuantity: 0, shoppingListItemId: crypto.randomUUID() }
-    add.mutate({ shoppingListId: listId, attributes })
-  }
-  return { isOnList: Boolean(item), toggle }
-}
-
-/** Shows a change before the service has heard of it. */
-async function show<Document>(key: QueryKey, change: (document: Document) => Document) {
-  await queryClient.cancelQueries({ queryKey: key, exact: true })
-  queryClient.setQueryData<Document>(key, document => document && change(document))
 }

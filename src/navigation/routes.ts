@@ -1,3 +1,4 @@
+import type { Product } from '@brenvo/api-client'
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
 import type { CartSortOption } from '../features/cart/sorting/cartSorting'
@@ -144,13 +145,7 @@ type Params = {
     | { newList?: boolean; ugcProductEdited?: boolean; documentUploaded?: boolean }
     | undefined
   ORDER_HISTORY_DETAIL: { orderId: string; customerName?: string }
-  ADD_PRODUCT_TO_LIST: {
-    directSku: string
-    product?: object
-    isOnCart?: boolean
-    goBack?: () => void
-    successorOrReplacementSku?: string
-  }
+  ADD_PRODUCT_TO_LIST: ProductForList & { successorOrReplacementSku?: string }
   MERCHANT_DETAIL_SCREEN: { merchantUuid: string; merchantName: string; customerId: string }
   EDIT_PRODUCT: { directSku: string; fromAssortment?: boolean }
   ASSORTMENT:
@@ -194,15 +189,10 @@ type Params = {
     fromAssortment?: boolean
     fromAddProductsScreen?: boolean
     isAdded?: boolean
-    updateItemInProductModal?: (isAdded: boolean) => void
+    updateItemInProductModal?: (added: boolean, removed: boolean, directSku: string) => void
   }
   IMAGE_PREVIEW_SCREEN: { imageUrl: string }
-  ADD_TO_NEW_LIST_BOTTOM_SHEET: {
-    directSku: string
-    isOnCart?: boolean
-    goBack?: () => void
-    product?: object
-  }
+  ADD_TO_NEW_LIST_BOTTOM_SHEET: ProductForList
   SHOPPING_LIST_OPTIONS_BOTTOM_SHEET: { total: number }
   SHOPPING_FILTER_BOTTOM_SHEET: { searchTerm?: string }
   /** `handleSearch` is given no category after a reset. */
@@ -233,7 +223,19 @@ type Params = {
   ADD_MERCHANT_ERROR: { invalidCustomerNumbers?: string[]; customerId: string; merchantId: string }
 }
 
-export type AddedToList = { newList: boolean; listId: string; listName: string; isReadOnly: boolean }
+/** A product on its way onto a list. */
+export type ProductForList = {
+  directSku: string
+  product?: Product
+  isOnCart?: boolean
+  /** Where it was shown, and where the way leads back to. */
+  goBack?: (typeof Routes)[
+    | 'ASSORTMENT'
+    | 'PRODUCT_DETAILS_BOTTOM_SHEET'
+    | 'SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET']
+}
+
+export type AddedToList = { newList: boolean; listId: string; listName: string; isReadOnly?: boolean }
 
 export type MerchantSelectorParams = {
   apiMerchantUpdated?: boolean

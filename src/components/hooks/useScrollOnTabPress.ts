@@ -12,7 +12,7 @@ type Scrollable = {
 }
 
 /** Brings a tab's main screen back to its top when the tab is pressed again. */
-export function useScrollOnTabPress<Handle extends Scrollable>({ route }: { route: RouteName }) {
+export function useScrollOnTabPress<Handle extends Scrollable>({ route }: { route?: RouteName }) {
   const isFocused = useIsFocused()
   const scrollViewRef = useRef<Handle>(null)
   const isScrolling = useRef(false)

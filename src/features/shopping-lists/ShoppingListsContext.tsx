@@ -1,0 +1,137 @@
+import type { Resource, ShoppingList } from '@brenvo/api-client'
+import type { ReactNode } from 'react'
+import { LayoutAnimation } from 'react-native'
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { useBusinessSearchProducts } from '../../data/productHooks'
+import { type ServiceError, statusOf } from '../../data/queryClient'
+import {
+  useDeleteShoppingList,
+  useGetShoppingLists,
+  useUpdateShoppingList,
+} from '../../data/shoppingListHooks'
+import { createFieldContext } from '../../services/fieldContext'
+import { logError } from '../../services/logging'
+import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
+import { Storage } from '../../services/storage'
+import { usePersistentState } from '../../services/usePersistentState'
+import { CRASH_SAFE_EASEIN_EASEOUT, stableEmptyArray } from '../../utils/constants'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { useActiveShop } from '../merchants/useActiveShop'
+import { activeShoppingListRef, setActiveShoppingList } from './activeShoppingList'
+
+/** ["customSorting"], ["name"] or ["-name"]. */
+export type ShoppingListSortParam = string[]
+/** By the id of the list. A list that isn't named has its own order. */
+export type ListSorting = Record<string, ShoppingListSortParam | undefined>
+
+type Callbacks = { onSuccess?: () => void; onError?: (error: ServiceError) => void }
+type ShoppingListsContextValue = ReturnType<typeof useShoppingListsContextValue>
+
+const [Provider, useFields] = createFieldContext<ShoppingListsContextValue>('ShoppingListsContext')
+
+/** The lists of the active unit, and how each is sorted. */
+export const useShoppingListsContext = useFields
+
+export function ShoppingListsContextProvider({ children }: { children: ReactNode }) {
+  return <Provider value={useShoppingListsContextValue()}>{children}</Provider>
+}
+
+const { LIST_SORTING_NEW, IS_SHOPPING_LIST_SWIPE_PREVIEW_ANIMATION_SHOWN } = Storage.Keys
+
+function useShoppingListsContextValue() {
+  const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
+  const { customerBusinessUnitUuid } = useActiveShop()
+  const isSignedIn = useAuthenticationState().authenticationState === AuthenticationState.AUTHENTICATED
+  const { data, isFetching, refetch } = useGetShoppingLists({ customerBusinessUnitUuid, enabled: isSignedIn })
+  const answered: Resource<ShoppingList>[] = data?.data ?? stableEmptyArray
+  const editableShoppingLists = answered.filter(list => !isReadOnly(list))
+  const [listSorting, setSortings] = usePersistentState<ListSorting | undefined>(LIST_SORTING_NEW, undefined)
+  const [isHintShown, setIsHintShown] = usePersistentState(
+    IS_SHOPPING_LIST_SWIPE_PREVIEW_ANIMATION_SHOWN,
+    false,
+  )
+  const refetchShoppingLists = async () => void (await refetch())
+
+  return {
+    /** The partner's own lists come first. */
+    shoppingLists: merchantHasDeliveryDates
+      ? [...answered.filter(isReadOnly), ...editableShoppingLists]
+      : answered,
+    editableShoppingLists,
+    shoppingListsLoading: isFetching,
+    refetchShoppingLists,
+    activeShoppingListRef,
+    setActiveShoppingList,
+    listSorting,
+    setListSorting: (listId: string, sort: ShoppingListSortParam | undefined) =>
+      setSortings(others => ({ ...others, [listId]: sort })),
+    ...useRenaming(),
+    ...useRemoving(refetchShoppingLists),
+    totalAssortmentProducts: useAssortmentTotal(isSignedIn),
+    isShoppingListSwipePreviewAnimationShown: isHintShown,
+    setIsShoppingListSwipePreviewAnimationShown: setIsHintShown,
+  }
+}
+
+const isReadOnly = ({ attributes }: Resource<ShoppingList>) => attributes.clientReadOnly
+
+function useRenaming() {
+  const { mutateAsync, isPending } = useUpdateShoppingList({
+    onSuccess(_answer, { shoppingListUuid, shoppingListName }) {
+      const active = activeShoppingListRef.current
+      if (active.id === shoppingListUuid) setActiveShoppingList({ ...active, name: shoppingListName })
+      showSnackbar({ snackType: 'success', text: 'merchantHomeScreen.shoppingListRenameSuccess' })
+    },
+    onError(error) {
+      logError(`Error in ShoppingListsContextProvider.renameShoppingList —> ${error}`)
+      showSnackbar({ snackType: 'error', text: 'renameShoppingListBottomSheet.genericError' })
+    },
+  })
+  return {
+    /** Renames the active list. */
+    renameShoppingList: (shoppingListName: string, callbacks?: Callbacks) =>
+      tell(mutateAsync({ shoppingListUuid: activeShoppingListRef.current.id, shoppingListName }), callbacks),
+    isRenameShoppingListInProgress: isPending,
+  }
+}
+
+function useRemoving(refetchShoppingLists: () => Promise<void>) {
+  const { mutateAsync, isPending } = useDeleteShoppingList({
+    onSuccess() {
+      LayoutAnimation.configureNext(CRASH_SAFE_EASEIN_EASEOUT)
+      showSnackbar({ snackType: 'success', text: 'merchantHomeScreen.shoppingListRemoveSuccess' })
+    },
+    onError(error) {
+      logError(`Error in ShoppingListsContextProvider.removeShoppingList —> ${error}`)
+      showSnackbar({ snackType: 'error', text: 'merchantHomeScreen.shoppingListRemoveError' })
+      // somebody else was quicker
+      if (statusOf(error) === 404) void refetchShoppingLists()
+    },
+  })
+  return {
+    removeShoppingList: (shoppingListUuid: string, callbacks?: Callbacks) =>
+      tell(mutateAsync({ shoppingListUuid }), callbacks),
+    isRemoveShoppingListInProgress: isPending,
+  }
+}
+
+/** Ends when the service has answered, and never fails. */
+const tell = (answer: Promise<unknown>, { onSuccess, onError }: Callbacks = {}): Promise<void> =>
+  answer.then(
+    () => onSuccess?.(),
+    error => onError?.(error),
+  )
+
+/** How many products the merchant offers to the unit; 0 until that is known. */
+function useAssortmentTotal(enabled: boolean) {
+  const { customerUuid, merchantBusinessUnitUuid, customerBusinessUnitUuid, merchantUuid } = useActiveShop()
+  const { data } = useBusinessSearchProducts({
+    customerUuid,
+    merchantBusinessUnitUuid,
+    filter: { active: true, customerBusinessUnitUuid, merchantUuid },
+    page: { limit: 1, offset: 0 },
+    queryType: 'totalAmount',
+    options: { enabled },
+  })
+  return data?.pageInfo.total ?? 0
+}

@@ -1,0 +1,32 @@
+import type { Resource, ShoppingList } from '@brenvo/api-client'
+import { atom, getDefaultStore, useAtomValue } from 'jotai'
+import { setRouteTitle } from '../../components/header/routeTitles'
+import { Routes } from '../../navigation/routes'
+import { registerSignOutStep } from '../../services/signIn'
+
+/** The list that the list screen, its sheets and its tools work on. */
+export type ActiveShoppingList = { id: string; name: string; isReadOnly: boolean }
+
+const NO_LIST: ActiveShoppingList = { id: '', name: '', isReadOnly: false }
+const activeListAtom = atom(NO_LIST)
+
+/** For screens. */
+export const useActiveShoppingList = () => useAtomValue(activeListAtom)
+
+/** For handlers and all else that needs the list of this moment. */
+export const activeShoppingListRef = {
+  get current() {
+    return getDefaultStore().get(activeListAtom)
+  },
+}
+
+export const setActiveShoppingList = (list: ActiveShoppingList) => getDefaultStore().set(activeListAtom, list)
+
+export const toActiveList = ({ id, attributes }: Resource<ShoppingList>): ActiveShoppingList => ({
+  id,
+  name: attributes.name,
+  isReadOnly: attributes.clientReadOnly,
+})
+
+setRouteTitle(Routes.SHOPPING_LIST_SCREEN, () => activeShoppingListRef.current.name)
+registerSignOutStep('shopping list', () => setActiveShoppingList(NO_LIST))
