@@ -38,7 +38,8 @@ export async function askGraphql<Answer, Variables extends OperationVariables, P
   const options = { variables, fetchPolicy: 'no-cache' } as const
   const { data } = await (isMutationOperation(document)
     ? client.mutate({ mutation: operation, ...options })
-    : client.query({ query: operation, ...options }))
+    : // it must not wait for the answer to the same question of an earlier moment
+      client.query({ query: operation, ...options, context: { queryDeduplication: false } }))
 
   const part = data && partOf(data as Answer)
   if (!part) throw new Error('The data of the answer is missing or empty')

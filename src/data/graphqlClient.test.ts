@@ -110,6 +110,13 @@ describe('an operation that answers with codes', () => {
   })
 })
 
+test('a question is sent though the same one is still unanswered', async () => {
+  const document: TypedDocumentNode<{ me: string }> = gql`query Me { me }`
+  const askMe = () => askGraphql(document, {}, answer => answer)
+  await Promise.all([askMe(), askMe()])
+  expect(sent).toHaveLength(2)
+})
+
 test('other faults are told to the monitoring and to the caller, and not repeated', async () => {
   answers = [{ errors: [{ message: 'Not Authorized' }] }]
   await expect(ask()).rejects.toThrow('Not Authorized')
