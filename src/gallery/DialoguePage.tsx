@@ -109,9 +109,9 @@ const unitFields = {
 function GuardedForm() {
   const navigation = useNavigation()
   const [isTaken, setIsTaken] = useState(false)
-  const { isFilled, isChanged, ...texts } = useFieldValues(unitFields, { city: 'Fabelstadt' })
+  const { isValid, isChanged, ...texts } = useFieldValues(unitFields, { city: 'Fabelstadt' })
   const { submit, button } = useSubmit({
-    isValid: isFilled,
+    isValid,
     isChanged,
     send: () => save(texts.values.name),
     onSuccess: () => navigation.goBack(),

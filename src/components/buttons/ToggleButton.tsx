@@ -1,10 +1,10 @@
-import { aroundControl } from '@brenvo/design-system'
+import { aroundControl, KeyboardAwareTextInput } from '@brenvo/design-system'
 import { type ComponentRef, useRef, useState } from 'react'
 import {
   type LayoutChangeEvent,
   type StyleProp,
   StyleSheet,
-  TextInput,
+  type TextInput,
   type TextStyle,
   View,
   type ViewStyle,
@@ -93,14 +93,14 @@ export function ToggleButton({
         {editable ? (
           <View style={styles.row}>
             {isFocused && label}
-            <TextInput
+            <KeyboardAwareTextInput
               ref={node => {
                 field.current = node
                 getTextInputRef?.(node)
               }}
               aria-label={text}
-              allowFontScaling={false}
               autoCorrect={false}
+              editable={!disabled}
               readOnly={disabled}
               maxLength={TEXT_INPUT_MAX_LENGTH.twenty}
               placeholder={isFocused ? undefined : text}

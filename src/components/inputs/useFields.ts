@@ -15,12 +15,14 @@ type Inputs<Name extends string> = {
   onChange: (name: Name, text: string) => void
   /** The key of the last field. */
   onDone: () => void
+  /** All of them. */
+  disabled?: boolean
 }
 
 /** Gives each field of a table all its props: `<ScreenContainer {...frame}>` and `<FormInput {...field('zip')} />`. */
 export function useFields<Name extends string>(
   fields: Fields<Name>,
-  { values, onChange, onDone }: Inputs<NoInfer<Name>>,
+  { values, onChange, onDone, disabled }: Inputs<NoInfer<Name>>,
 ) {
   const { i18n } = useAppTranslations(['i18n'])
   const focus = useFocus()
@@ -35,6 +37,7 @@ export function useFields<Name extends string>(
       onLayout: event => focus.populateFieldHeights(event, index),
       label: i18n.t(label),
       value: values[name],
+      disabled,
       onChangeText: text => onChange(name, text),
       returnKeyType: isLast ? 'done' : 'next',
       // the keyboard stays where it is from one field to the next
@@ -49,10 +52,10 @@ export function useFields<Name extends string>(
 
 /**
  * The texts of a form that keeps them itself. A field shows its `start`, also one that is loaded later, until somebody
- * types into it.
+ * types into it. What is chosen, not typed, may stand in the table too.
  */
 export function useFieldValues<Name extends string>(
-  fields: Fields<Name>,
+  fields: Record<Name, Partial<Field>>,
   start: Partial<Record<NoInfer<Name>, string | null>> = {},
 ) {
   const names = Object.keys(fields) as Name[]
@@ -62,10 +65,15 @@ export function useFieldValues<Name extends string>(
     Name,
     string
   >
+  // nobody can type too much, but a loaded text may be too long
+  const fits = (name: Name) => {
+    const { isOptional, maxLength = Number.POSITIVE_INFINITY } = fields[name]
+    return (isOptional || values[name] !== '') && values[name].length <= maxLength
+  }
   return {
     values,
     onChange: (name: Name, text: string) => setTyped(before => ({ ...before, [name]: text })),
-    isFilled: names.every(name => fields[name].isOptional || values[name] !== ''),
+    isValid: names.every(fits),
     isChanged: names.some(name => values[name] !== startOf(name)),
   }
 }

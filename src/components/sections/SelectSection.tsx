@@ -54,9 +54,10 @@ export function SelectSection({
   ...section
 }: Props) {
   const [created, setCreated] = useState('')
+  const isListed = (id: string) => choices.some(choice => choice.id === id)
   // what was written another day is shown too
-  const unlisted = selected.find(id => !choices.some(choice => choice.id === id))
-  const own = unlisted ?? created
+  const unlisted = selected.find(id => !isListed(id))
+  const own = unlisted ?? (isListed(created) ? '' : created)
   const onlyOne = selected.length === 1 ? selected[0] : undefined
   const { activeLayout, measure } = useActiveLayout(onlyOne && unlisted ? OWN : onlyOne)
 

@@ -9,18 +9,21 @@ type Props = {
   title: string
   /** A line under the title. */
   hint?: string
+  crossSize?: number
   onClose: () => void
   onClosePress: () => void
   children: ReactNode
 }
 
 /** A sheet that says or asks one thing: a cross, a heading and what belongs to it. */
-export function DialogueSheet({ title, hint, onClosePress, children, ...sheet }: Props) {
+export function DialogueSheet({ title, hint, crossSize = 24, onClosePress, children, ...sheet }: Props) {
   return (
     <BottomSheet
       {...sheet}
       title={title}
-      header={<BottomSheet.XButton size={24} iconContainerStyle={styles.cross} onPress={onClosePress} />}
+      header={
+        <BottomSheet.XButton size={crossSize} iconContainerStyle={styles.cross} onPress={onClosePress} />
+      }
     >
       <Container gap="6" style={styles.content}>
         <Container gap="2">

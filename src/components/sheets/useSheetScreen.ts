@@ -1,7 +1,7 @@
 import type { BottomSheetHandle } from '@brenvo/design-system'
-import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useCustomBackV2 } from '../hooks/useCustomBackV2'
+import { useLeaveScreen } from '../hooks/useLeaveScreen'
 
 type Options = {
   /** Runs once the sheet is out of sight, however it was closed: before the screen goes, and before what follows. */
@@ -13,10 +13,8 @@ type Options = {
  * `const { sheet, close, closeThen } = useSheetScreen()`, and `<BottomSheet {...sheet}>`.
  */
 export function useSheetScreen({ onClosed }: Options = {}) {
-  const navigation = useNavigation()
   const ref = useRef<BottomSheetHandle>(null)
-  // a plain step back would take the topmost screen, which is another one when the sheet is covered
-  const goBack = () => navigation.dispatch(state => ({ ...CommonActions.goBack(), target: state.key }))
+  const goBack = useLeaveScreen()
   const customGoBackRef = useRef(goBack)
   const close = () => ref.current?.close()
   useCustomBackV2({ customGoBackRef, onHardwareBackPress: close })
