@@ -174,11 +174,18 @@ export const ownProduct = (directSku: string, connection: string, fields: OwnFie
   connection,
 })
 
-const farmProducts: [name: string, category: string, typePackagingUnit: string, salesUnit: string][] = [
-  ['Kürbis', 'food', 'piece', '2 kg'],
+type FarmProduct = [
+  name: string,
+  category: string,
+  packaging: string,
+  salesUnit: string,
+  description?: string,
+]
+const farmProducts: FarmProduct[] = [
+  ['Kürbis', 'food', 'piece', '2 kg', 'Hokkaido, von September bis Dezember'],
   ['Honig', 'food', 'glass', '500 g'],
-  ['Eier vom Hof', 'food', 'cardboard', '30 Stück'],
-  ['Apfelmost', 'beverages', 'box', '6 x 1 l'],
+  ['Eier vom Hof', 'food', 'cardboard', '30 Stück', 'Größe M, Freiland. Leere Kartons gehen zurück.'],
+  ['Apfelmost', 'beverages', 'box', '6 x 1 l', 'Naturtrüb, von der Streuobstwiese'],
   ['Kräutersalz', 'food', 'glass', '120 g'],
   ['Bienenwachstuch', 'non-food', 'piece', '30 x 30 cm'],
 ]
@@ -187,8 +194,15 @@ export function createProducts(): Record<string, Product> {
   const products = groups.flatMap(group =>
     group.names.split(', ').map((name, at) => productOf(group, name, at)),
   )
-  const own = farmProducts.map(([name, category, typePackagingUnit, salesUnit], at) =>
-    ownProduct(`own-${at + 1}`, 'con-kichererbse', { name, category, typePackagingUnit, salesUnit }),
+  const own = farmProducts.map(([name, category, typePackagingUnit, salesUnit, description], at) =>
+    ownProduct(`own-${at + 1}`, 'con-kichererbse', {
+      name,
+      category,
+      typePackagingUnit,
+      salesUnit,
+      description,
+      merchantSku: `HK-${101 + at}`,
+    }),
   )
   const all = structuredClone(Object.fromEntries([...products, ...own].map(each => [each.directSku, each])))
   const full = all['back-03']
