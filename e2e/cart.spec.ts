@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expect, kept, MAINTENANCE_PAGE, MERE_ERRORS, signIn, switchTo, test, type World } from './world'
+import {
+  expect,
+  kept,
+  MAINTENANCE_PAGE,
+  MERE_ERRORS,
+  signIn,
+  swipeLeft,
+  switchTo,
+  test,
+  type World,
+} from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 
@@ -143,12 +153,12 @@ test('what the partner refuses is marked until it is gone', async ({ page, world
   await expect(orderButton(page)).toBeDisabled()
 
   const bin = page.getByTestId('delete-soft-01')
-  await swipe(page, 'soft-01')
+  await swipeLeft(row(page, 'soft-01'))
   await bin.click()
   await page.getByTestId('confirmation-dialogue-cancel-button').click()
   await expect(page.getByTestId('bottom-sheet')).toHaveCount(0)
   await expect(bin, 'the row has slid shut').toHaveCount(0)
-  await swipe(page, 'soft-01')
+  await swipeLeft(row(page, 'soft-01'))
   await bin.click()
   await page.getByRole('button', { name: 'Delete', exact: true }).click()
   await expect(row(page, 'soft-01')).toBeHidden()
@@ -168,18 +178,6 @@ test('what the partner refuses is marked until it is gone', async ({ page, world
   for (const code of [2003, 2016, 1071])
     await expect(popup(page).getByText(`(Error no. ${code})`)).toBeInViewport({ ratio: 1 })
 })
-
-/** Uncovers the button behind a row. */
-async function swipe(page: Page, directSku: string) {
-  // waits until nothing moves or lies over it
-  await row(page, directSku).hover({ position: { x: 150, y: 20 } })
-  const box = await row(page, directSku).boundingBox()
-  if (!box) throw new Error(`${directSku} is not on screen`)
-  await page.mouse.move(box.x + 150, box.y + 20)
-  await page.mouse.down()
-  await page.mouse.move(box.x + 70, box.y + 20, { steps: 8 })
-  await page.mouse.up()
-}
 
 test('a day of collection that is over gives way to another one', async ({ page, world }) => {
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])

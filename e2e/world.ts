@@ -1,4 +1,4 @@
-import { type BrowserContext, test as base, expect, type Page } from '@playwright/test'
+import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Logged, Script } from '../local-services/scripts'
 
 export type { Logged, Script }
@@ -150,6 +150,18 @@ export async function switchTo(page: Page, unit: string) {
   await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
   await page.getByTestId(`unit-${unit}`).click()
   await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+}
+
+/** Uncovers the button behind a row. */
+export async function swipeLeft(row: Locator) {
+  // waits until nothing moves or lies over it
+  await row.hover({ position: { x: 150, y: 20 } })
+  const box = await row.boundingBox()
+  if (!box) throw new Error(`${row} is not on screen`)
+  const { mouse } = row.page()
+  await mouse.down()
+  await mouse.move(box.x + 70, box.y + 20, { steps: 8 })
+  await mouse.up()
 }
 
 /** Ends the app as a phone does: no handler runs, nothing is written at the last moment. Gives an empty page. */

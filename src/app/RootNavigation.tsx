@@ -6,6 +6,7 @@ import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSh
 import { CartFiltersBottomSheet } from '../features/cart/sorting/CartFiltersBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
 import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
+import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/AssortmentScreenAddProductBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -68,6 +69,10 @@ export function RootNavigation() {
               component={ConfirmationDialogueBottomSheet}
             />
             <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
+            <Stack.Screen
+              name={Routes.ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET}
+              component={AssortmentScreenAddProductBottomSheet}
+            />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen

@@ -85,6 +85,7 @@ export type ProductSearchKind = keyof typeof useBusinessSearchProductsQueryType
 export const productKeys = {
   oneShotSearch: (kind: ProductSearchKind, customerUuid: Id, merchantBusinessUnitUuid: Id, filter: unknown) =>
     [kind, customerUuid, merchantBusinessUnitUuid, filter] as const,
+  pagedSearches: ['products'] as const,
   pagedSearch: (
     customerUuid: Id,
     merchantBusinessUnitUuid: Id,
@@ -98,13 +99,15 @@ export const productKeys = {
 
 export const businessGetCustomerShoppingList = 'businessGetCustomerShoppingList'
 export const businessGetShoppingListItems = 'businessGetShoppingListItems'
+const addProductToList = 'addProductToList'
 
 export const shoppingListQueryKeyFactory = {
+  baseKeys: [[businessGetCustomerShoppingList], [businessGetShoppingListItems], [addProductToList]] as const,
   getShoppingList: (customerBusinessUnitUuid: string) =>
     [businessGetCustomerShoppingList, customerBusinessUnitUuid] as const,
   getItems: (shoppingListUuid: string) => [businessGetShoppingListItems, shoppingListUuid] as const,
   getItemsInAddProductToList: (shoppingListUuid: string, include: readonly string[] = []) =>
-    ['addProductToList', shoppingListUuid, ...include] as const,
+    [addProductToList, shoppingListUuid, ...include] as const,
 }
 
 export const shoppingListMutationKeys = {

@@ -1,6 +1,7 @@
 import type { Page, ProductFilter } from '@brenvo/api-client'
 import {
   hashKey,
+  type InfiniteData,
   infiniteQueryOptions,
   type PlaceholderDataFunction,
   useInfiniteQuery,
@@ -98,6 +99,17 @@ export const pagedProductSearch = (search: Search) =>
     gcTime: 0,
     meta: { isOnlyTopKept: true, place: placeOf(search), question: questionOf(search) },
   })
+
+/** Takes a product that is no more out of what was found. */
+export function dropFromSearches(directSku: string) {
+  const stays = (hit: NonNullable<Found['data']>[number]) => hit.attributes.data.directSku !== directSku
+  queryClient.setQueriesData<InfiniteData<Found>>({ queryKey: productKeys.pagedSearches }, found =>
+    // a search that is written to would pass for fresh
+    !found || rowsOf(found).every(stays)
+      ? undefined
+      : { ...found, pages: found.pages.map(page => ({ ...page, data: page.data?.filter(stays) })) },
+  )
+}
 
 /** A long list is never read anew as a whole: its pages would follow one another for minutes. */
 const isShort = ({ state: { data } }: { state: { data?: { pages: unknown[] } } }) =>

@@ -1,7 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { AssortmentScreen } from '../features/catalogue/AssortmentScreen'
+import { CreateProductScreen } from '../features/own-products/CreateProductScreen'
+import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { type RouteParams, Routes } from './routes'
-import { tabRootOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -9,6 +11,16 @@ export function AssortmentStack() {
   return (
     <Stack.Navigator>
       <Stack.Screen name={Routes.ASSORTMENT} component={AssortmentScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.CREATE_PRODUCT}
+        component={CreateProductScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.EDIT_PRODUCT}
+        component={EditProductScreen}
+        options={defaultCustomNavigationOptions}
+      />
     </Stack.Navigator>
   )
 }

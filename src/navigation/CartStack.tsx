@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CartScreen } from '../features/cart/CartScreen'
 import { PaymentMethodsScreen } from '../features/cart/payment/PaymentMethodsScreen'
 import { PaymentScreen } from '../features/cart/payment/PaymentScreen'
+import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
 
@@ -19,6 +20,11 @@ export function CartStack() {
       <Stack.Screen
         name={Routes.PAYMENT}
         component={PaymentScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.EDIT_PRODUCT}
+        component={EditProductScreen}
         options={defaultCustomNavigationOptions}
       />
     </Stack.Navigator>

@@ -3,6 +3,7 @@ import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen
 import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
+import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
@@ -26,6 +27,11 @@ export function HomeStack() {
         name={Routes.CREDIT_BALANCE}
         component={CreditBalanceScreen}
         options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.EDIT_PRODUCT}
+        component={EditProductScreen}
+        options={defaultCustomNavigationOptions}
       />
     </Stack.Navigator>
   )

@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { ScreenLoadingOverlay } from '../../components/overlays/ScreenLoadingOverlay'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { cartQueryKeyFactory } from '../../data/keys'
@@ -16,6 +17,8 @@ import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { useActiveShop } from '../merchants/useActiveShop'
+import { useDeleteUGCProductModel } from '../own-products/useDeleteUGCProductModel'
+import { useProductNews } from '../own-products/useProductNews'
 import { AssortmentCatalogue } from './AssortmentCatalogue'
 import { CatalogueDeliveryDate } from './CatalogueDeliveryDate'
 import { CatalogueSearch } from './CatalogueSearch'
@@ -39,7 +42,9 @@ function Catalogue() {
   const { products, isLoading, isError, refreshProducts } = catalogue
   const { trackSubmit } = useCatalogueTracking(catalogue)
   const header = useCollapsingHeader({ productCount: products.length })
-  const rowProps = useCatalogueRows()
+  const deletion = useDeleteUGCProductModel({ onRefreshProducts: refreshProducts })
+  const rowProps = useCatalogueRows({ onDeleteProduct: deletion.handleDeleteProduct })
+  useProductNews(refreshProducts)
   useFreshFilters()
   useErrorMessage(catalogue.productsError)
   const days = useDeliveryDateContext(['hasDeliveryDatesError', 'refetchDeliveryDates'])
@@ -55,53 +60,57 @@ function Catalogue() {
   }
 
   return (
-    <ScreenContainer
-      useStaticContainer
-      applyScreenPaddings={false}
-      showSeparator
-      useAnimatedMainHeader
-      collapseMainHeader={!header.isTitleShown}
-      mainHeader={<CatalogueTitle total={catalogue.totalProducts} />}
-      headerBottom={
-        <CatalogueSearch
-          catalogue={catalogue}
-          onBegin={header.foldDate}
-          onSubmit={trackSubmit}
-          onEnd={header.expandDate}
-        />
-      }
-      headerBottomStyle={styles.search}
-    >
-      {!areTermsOpen && (
-        <>
-          <CatalogueDeliveryDate
-            isExpanded={header.isDateExpanded}
-            onExpand={header.expandDate}
-            loadProductsOf={catalogue.loadProductsOf}
-            refreshProducts={refreshProducts}
+    <>
+      <ScreenContainer
+        useStaticContainer
+        applyScreenPaddings={false}
+        showSeparator
+        useAnimatedMainHeader
+        collapseMainHeader={!header.isTitleShown}
+        mainHeader={<CatalogueTitle total={catalogue.totalProducts} />}
+        headerBottom={
+          <CatalogueSearch
+            catalogue={catalogue}
+            areOwnProducts={rowProps.areOwnProducts}
+            onBegin={header.foldDate}
+            onSubmit={trackSubmit}
+            onEnd={header.expandDate}
           />
-          <ScreenLoadingOverlay
-            loading={isLoading}
-            background={ScreenWithListLoadingBackground}
-            style={theme.styles.flex}
-          >
-            <AssortmentCatalogue
-              products={products}
-              isSearching={catalogue.isSearching}
-              isFetchingNextPage={catalogue.isFetchingNextPage}
-              handleFetchMore={catalogue.fetchNextPage}
-              handleRefresh={refresh}
-              emptyListComponent={
-                <NoProducts isError={isError} isNarrowed={catalogue.isNarrowed} onRetry={refresh} />
-              }
-              rowProps={{ ...rowProps, productsLoading: isLoading }}
-              onTopReached={header.showTitle}
-              {...header.scrollEvents}
+        }
+        headerBottomStyle={styles.search}
+      >
+        {!areTermsOpen && (
+          <>
+            <CatalogueDeliveryDate
+              isExpanded={header.isDateExpanded}
+              onExpand={header.expandDate}
+              loadProductsOf={catalogue.loadProductsOf}
+              refreshProducts={refreshProducts}
             />
-          </ScreenLoadingOverlay>
-        </>
-      )}
-    </ScreenContainer>
+            <ScreenLoadingOverlay
+              loading={isLoading}
+              background={ScreenWithListLoadingBackground}
+              style={theme.styles.flex}
+            >
+              <AssortmentCatalogue
+                products={products}
+                isSearching={catalogue.isSearching}
+                isFetchingNextPage={catalogue.isFetchingNextPage}
+                handleFetchMore={catalogue.fetchNextPage}
+                handleRefresh={refresh}
+                emptyListComponent={
+                  <NoProducts isError={isError} isNarrowed={catalogue.isNarrowed} onRetry={refresh} />
+                }
+                rowProps={{ ...rowProps, productsLoading: isLoading }}
+                onTopReached={header.showTitle}
+                {...header.scrollEvents}
+              />
+            </ScreenLoadingOverlay>
+          </>
+        )}
+      </ScreenContainer>
+      <LoadingOverlay loading={deletion.deleteProductLoading} />
+    </>
   )
 }
 

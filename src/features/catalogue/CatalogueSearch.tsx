@@ -1,12 +1,17 @@
-import { Keyboard } from 'react-native'
-import { SearchInput } from '../../components/inputs/SearchInput'
+import { AnimatedContainerCollapser } from '@brenvo/design-system'
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { SearchInputWithAccessories } from '../../components/inputs/SearchInput'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { trackAction } from '../../services/logging'
+import { theme } from '../../theme/theme'
+import { AddProductButton } from '../own-products/AddProductButton'
 import { filterSetters, useAppliedSortValue, useRawActiveCategoryAtom } from './filterStore'
 import type { useCatalogue } from './useCatalogue'
 
 type Props = {
   catalogue: Pick<ReturnType<typeof useCatalogue>, 'searchTerm' | 'setSearchTerm' | 'searchForProduct'>
+  areOwnProducts: boolean
   onBegin: () => void
   onSubmit: () => void
   /** The person has left the search, not just the field: a tap on a product must not move it away. */
@@ -14,38 +19,56 @@ type Props = {
 }
 
 /** Finds products while one types. */
-export function CatalogueSearch({ catalogue, onBegin, onSubmit, onEnd }: Props) {
+export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, onEnd }: Props) {
   const { searchTerm, setSearchTerm, searchForProduct } = catalogue
   const { i18n } = useAppTranslations(['i18n'])
   const { activeCategory } = useRawActiveCategoryAtom()
   const { appliedSortValue } = useAppliedSortValue()
+  const [areControlsCollapsed, setAreControlsCollapsed] = useState(false)
   return (
-    <SearchInput
-      label={i18n.t('merchantShopScreen.search')}
-      searchTerm={{ name: searchTerm, category: activeCategory?.name }}
-      onChangeText={text => {
-        // whoever searches wants the best hits first
-        if (text && appliedSortValue !== 'relevance') filterSetters.resetSorting()
-        setSearchTerm(text)
+    <SearchInputWithAccessories
+      searchInputProps={{
+        label: i18n.t('merchantShopScreen.search'),
+        searchTerm: { name: searchTerm, category: activeCategory?.name },
+        showLeftComponent: areControlsCollapsed,
+        onChangeText(text) {
+          // whoever searches wants the best hits first
+          if (text && appliedSortValue !== 'relevance') filterSetters.resetSorting()
+          setSearchTerm(text)
+        },
+        onSubmitEditing() {
+          onSubmit()
+          setAreControlsCollapsed(false)
+          searchForProduct(searchTerm ?? '')
+        },
+        onCancel: () => setSearchTerm(undefined),
+        onClearSearch() {
+          if (activeCategory) filterSetters.setActiveCategory()
+          setSearchTerm(undefined)
+          setAreControlsCollapsed(false)
+          Keyboard.dismiss()
+          onEnd()
+        },
+        onFocus() {
+          onBegin()
+          setAreControlsCollapsed(true)
+          reportSearch('open_search')
+        },
+        onBlur: () => reportSearch('close_search'),
       }}
-      onSubmitEditing={() => {
-        onSubmit()
-        searchForProduct(searchTerm ?? '')
-      }}
-      onCancel={() => setSearchTerm(undefined)}
-      onClearSearch={() => {
-        if (activeCategory) filterSetters.setActiveCategory()
-        setSearchTerm(undefined)
-        Keyboard.dismiss()
-        onEnd()
-      }}
-      onFocus={() => {
-        onBegin()
-        reportSearch('open_search')
-      }}
-      onBlur={() => reportSearch('close_search')}
+      rightAccessories={
+        areOwnProducts && (
+          <AnimatedContainerCollapser horizontal collapsed={areControlsCollapsed}>
+            <View style={styles.control}>
+              <AddProductButton />
+            </View>
+          </AnimatedContainerCollapser>
+        )
+      }
     />
   )
 }
 
 const reportSearch = (action: string) => void trackAction(action).catch(() => undefined)
+
+const styles = StyleSheet.create({ control: { marginLeft: theme.spacing[2] } })

@@ -11,7 +11,7 @@ import type { RowAmount } from '../products/rows/ListItemWithSalesUnits'
 import { TrackAmountAction, useTrackProductAmount } from '../products/useTrackProductAmount'
 
 /** What all rows of the catalogue share: how they look, and where their amounts go. */
-export function useCatalogueRows() {
+export function useCatalogueRows({ onDeleteProduct }: { onDeleteProduct: (directSku: string) => void }) {
   const { customerDetails, merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
     'customerDetails',
     'merchantHasDeliveryDates',
@@ -31,7 +31,11 @@ export function useCatalogueRows() {
       showSnackbar({ snackType: 'error', text: 'merchantShopScreen.errorUpdateAmount' })
     },
   })
+  const areOwnProducts = isMerchantEditable(customerDetails.activeMerchant?.merchantType)
   const handlers = useStableHandlers({
+    onDelete: areOwnProducts
+      ? ({ product }: { product: { directSku: string } }) => onDeleteProduct(product.directSku)
+      : undefined,
     onBlurTextInput: track(TrackAmountAction.TYPED),
     onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
     onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
@@ -41,7 +45,7 @@ export function useCatalogueRows() {
     onChangeAmount,
     deliveryDate,
     merchantHasDeliveryDates,
-    areOwnProducts: isMerchantEditable(customerDetails.activeMerchant?.merchantType),
+    areOwnProducts,
     numberFormatOptions: priceFormatOnFrontend.MERCHANT_CATALOGUE_ITEMS,
   }
 }

@@ -14,6 +14,12 @@ export function getSelectedTypePackagingUnits(
   return [Object.values(known.unitMap), known.translationKey]
 }
 
+/** "Getränke" for "beverages". One that the app doesn't know stays as it is. */
+export function getTranslatedCategory(category: string, t: AppTexts['t']): string {
+  const [, textGroup] = getSelectedTypePackagingUnits(category)
+  return t(`merchantShopScreen.nonApi.categories.${textGroup}`, { defaultValue: category })
+}
+
 type OwnProduct = { category?: string; salesUnit?: string; typePackagingUnit?: string }
 
 /** What stands below the name: "0,5 l (Flasche)". */
@@ -29,6 +35,11 @@ export function getTranslatedSubtitle(
 const categoryOffering = (packaging: string) =>
   OWN_PRODUCT_CATEGORIES.find(({ unitMap }) => Object.hasOwn(unitMap, packaging))?.key ?? ''
 
+/** A shrink pack is stored in two spellings; this is the one that the form offers. */
+export const getPackagingId = (packaging: string): string =>
+  (Object.hasOwn(allNonAPITypePackagingUnitMap, packaging) && allNonAPITypePackagingUnitMap[packaging]) ||
+  packaging
+
 /** "Stück" for "piece". What a person or a merchant wrote himself stays as it is. */
 export function getTranslatedPackaging(
   packaging: string,
@@ -36,6 +47,5 @@ export function getTranslatedPackaging(
   category = categoryOffering(packaging),
 ): string {
   const [, textGroup] = getSelectedTypePackagingUnits(category)
-  const key = allNonAPITypePackagingUnitMap[packaging] ?? packaging
-  return t(`merchantShopScreen.nonApi.${textGroup}.${key}`, { defaultValue: packaging })
+  return t(`merchantShopScreen.nonApi.${textGroup}.${getPackagingId(packaging)}`, { defaultValue: packaging })
 }

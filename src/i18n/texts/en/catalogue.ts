@@ -236,11 +236,11 @@ export const catalogue: typeof german = {
     otherInformation: 'Other',
     packaging: 'Packaging*',
     preventNavigationCreate: {
-      message: 'Your new product has not been saved yet. Do you really want to discard it?',
-      title: 'Discard product?',
+      message: 'Do you really want to discard your new product?',
+      title: 'Discard create product?',
     },
     preventNavigationEdit: {
-      message: 'Your changes to the product have not been saved yet. Do you really want to discard them?',
+      message: "You haven't saved your changes yet. Do you really want to discard them?",
       title: 'Discard changes?',
     },
     productGroup: 'Product group*',
