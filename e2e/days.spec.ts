@@ -40,9 +40,14 @@ test("the partner's day, its deadline and its prices keep up with the calendar",
   await expect(dateTile(page)).toHaveText('Monday 05.03.2040')
   await expect(totals).toContainText('1.891,76')
 
+  // the cart can't be read for the new day at first, for longer than a reading is repeated
+  await world.script({ method: 'GET', path: '/shop/carts/**', status: 503, times: 5 })
   await stayOpenUntil(page, world, inMarch('03T23:01'))
   await expect(dateTile(page)).toHaveText('Friday 09.03.2040')
-  await expect(totals).toContainText('1.968,80')
+  await expect(async () => {
+    await page.clock.fastForward(5000)
+    await expect(totals).toContainText('1.968,80', { timeout: 500 })
+  }).toPass({ timeout: 60_000 })
   await expect(deadline).toHaveText('Order until: 08.03.2040, 19:00 h')
 
   await offer([{ ...friday, deadline: inMarch('07T10:00') }])

@@ -12,7 +12,7 @@ import { customerService, shopService } from './restClients'
 export type Change<Variables, Answer> = {
   key?: readonly string[]
   send(variables: Variables): Promise<Answer>
-  /** Goes out whatever the connection, and so never surprises anybody when the line comes back. */
+  /** Goes out whatever the connection and fails after half a minute, so it never surprises anybody later. */
   ignoresConnection?: true
   /** Goes on waiting for the connection when the screen that made it is gone; others are withdrawn then. */
   outlivesScreen?: true

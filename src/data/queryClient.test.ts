@@ -122,6 +122,21 @@ describe('when the line drops under a request', () => {
   })
 })
 
+test.each([
+  ['is sent again if it bears that', { survives: { statusWhenDone: 409 } }, 'done', 2],
+  ['fails if a person waits for it', { ignoresConnection: true as const }, 'failed', 1],
+])('a change whose request hangs %s', async (_, kind, outcome, tries) => {
+  const cancel = jest.fn()
+  const send = refuse(409).mockReturnValueOnce(Object.assign(new Promise<never>(() => {}), { cancel }))
+  let told = 'nothing'
+  change(optionsOf({ send, ...kind }), {}).then(
+    () => (told = 'done'),
+    () => (told = 'failed'),
+  )
+  await jest.advanceTimersByTimeAsync(40_000)
+  expect([told, send.mock.calls.length, cancel.mock.calls.length]).toEqual([outcome, tries, 1])
+})
+
 describe('a change that survives', () => {
   const failing = (...errors: unknown[]) =>
     jest.fn(async () => {

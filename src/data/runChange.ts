@@ -1,4 +1,5 @@
 import { type MutationFunctionContext, type MutationOptions, onlineManager } from '@tanstack/react-query'
+import { inTime, NoAnswer } from '../services/inTime'
 import { currentSession, type Session } from '../services/session'
 import type { Change } from './changes'
 import {
@@ -46,23 +47,25 @@ export function optionsOf<Variables, Answer>(
 }
 
 async function attempt<Variables, Answer>(
-  { send, survives }: Change<Variables, Answer>,
+  { send, survives, ignoresConnection }: Change<Variables, Answer>,
   variables: Variables,
   run: MutationFunctionContext,
 ): Promise<Answer> {
   const session = sessions.get(run) ?? currentSession()
   sessions.set(run, session)
   const line = watchLine()
+  const hasTimeLimit = survives || ignoresConnection
   try {
-    return await during(session, () => send(variables))
+    return await during(session, () => (hasTimeLimit ? inTime(send(variables)) : send(variables)))
   } catch (error) {
     if (!survives || session.ended || (error as { isCancelled?: true }).isCancelled) throw error
     const status = statusOf(error)
     const subject = variables as object
     if (status && status === survives.statusWhenDone && mayHaveArrived.has(subject))
       return undefined as Answer
-    // if the line broke the request, the change waits for it
-    if (!status && (await during(session, line.wasDown))) waitedChanges.add(subject)
+    // if the line broke the request or let it hang, the change waits for it
+    if (error instanceof NoAnswer || (!status && (await during(session, line.wasDown))))
+      waitedChanges.add(subject)
     if (!waitedChanges.has(subject) || !isUnanswered(error)) throw error
     if (isOutcomeUnknown(error)) markAsSent(subject)
     if (status === 401) renewToken()

@@ -3,6 +3,7 @@ import { translate } from '../i18n/translate'
 import { fetchIdentityToken, identitySignIn, identitySignOut, isIdentityRefusal } from '../platform/identity'
 import { DefaultStoreHelper } from './atoms'
 import { Analytics, analyticsKeys } from './eventAnalytics'
+import { inTime } from './inTime'
 import { logError } from './logging'
 import { currentSession, type Session, startSession } from './session'
 import { logoutAtom, setIdTokenAtom } from './signInState'
@@ -11,15 +12,6 @@ import { ActionTypes, Synchronizer } from './synchronizer'
 import { clearKeysInMemory, readIdToken, resetKeychain } from './tokenStorage'
 
 const { defaultStoreSetter } = DefaultStoreHelper
-
-/** Gives up on a service that may never answer. */
-function inTime<Result>(work: Promise<Result>, patience: number): Promise<Result> {
-  let timer: ReturnType<typeof setTimeout>
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error(`No answer after ${patience} ms`)), patience)
-  })
-  return Promise.race([work, limit]).finally(() => clearTimeout(timer))
-}
 
 type SignInInput = {
   email: string
@@ -34,7 +26,7 @@ export async function handleLogin({ email, contextEmail, password }: SignInInput
   const session = startSession()
   try {
     void forgetTokens()
-    const { signedIn, missingStep } = await inTime(identitySignIn({ email, password }), 30_000)
+    const { signedIn, missingStep } = await inTime(identitySignIn({ email, password }))
     if (!signedIn) throw new Error(missingStep)
     if (session.ended) throw new Error('Another sign-in or a sign-out came in between')
   } catch (error) {

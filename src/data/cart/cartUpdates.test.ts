@@ -1,9 +1,15 @@
 import type { CartDocument } from '@brenvo/api-client'
-import { onlineManager } from '@tanstack/react-query'
+import { onlineManager, QueryObserver } from '@tanstack/react-query'
+import { waitFor } from '@testing-library/react'
 import { cartQueryKeyFactory } from '../keys'
 import { queryClient } from '../queryClient'
 import { shopService } from '../restClients'
-import { fetchBusinessGetCartByBusinessUnitsWithProducts as fetchCart, readCartNow } from './cartUpdates'
+import {
+  cartQuery,
+  fetchBusinessGetCartByBusinessUnitsWithProducts as fetchCart,
+  readCartAgain,
+  readCartNow,
+} from './cartUpdates'
 
 jest.mock('../../services/logging')
 
@@ -41,6 +47,33 @@ test.each([fetchCart, readCartNow])(
     expect(await read(pair)).toEqual(cartOf('new'))
   },
 )
+
+test.each(['is on screen', 'comes on screen later'])(
+  'a cart that %s is read again for its own day',
+  async when => {
+    service.mockImplementation((async (_unit: string, _merchant: string, day: string) =>
+      cartOf(day)) as never)
+    const screen = new QueryObserver(queryClient, {
+      ...cartQuery({ ...pair, deliveryDate: 'friday' }),
+      refetchOnMount: true,
+    })
+    const show = () => screen.subscribe(() => {})
+    if (when === 'is on screen') show()
+    await readCartAgain({ ...pair, deliveryDate: 'monday' })
+    show()
+    await waitFor(() => expect(queryClient.getQueryData(key)).toEqual(cartOf('friday')))
+    screen.destroy()
+  },
+)
+
+test('a reading that hangs fails after half a minute', async () => {
+  jest.useFakeTimers()
+  service.mockReturnValue(new Promise(() => {}) as never)
+  readCartNow(pair).catch(() => undefined)
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(queryClient.getQueryState(key)).toMatchObject({ status: 'error', fetchStatus: 'idle' })
+  jest.useRealTimers()
+})
 
 test('an answer without a body never takes the place of the cart', async () => {
   queryClient.setQueryData(key, cartOf('old'))

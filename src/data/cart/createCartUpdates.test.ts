@@ -275,6 +275,16 @@ const cases: {
     shown: 1,
   },
   {
+    name: 'a request that hangs on a line that seems up is sent again, until somebody answers',
+    async play({ tap, replies }) {
+      replies.push('silence', 'broken')
+      tap('cola', 1)
+      await pass(30_000)
+    },
+    sent: [700, 32_700, 36_700].map(at => [at, 'cola 1']),
+    shown: 1,
+  },
+  {
     name: 'offline only the newest amount waits',
     async play({ tap, setOnline }) {
       setOnline(false)

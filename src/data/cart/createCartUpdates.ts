@@ -1,4 +1,5 @@
 import type { CartDocument } from '@brenvo/api-client'
+import { inTime, NoAnswer } from '../../services/inTime'
 import { SyncFlags } from '../../services/monitoringQueue'
 import { isUnanswered, patientDelay, statusOf } from '../queryClient'
 import { type CartChange, type CartPair, compareCarts, mergeAnswer, showChange } from './cartDocument'
@@ -70,7 +71,7 @@ export function createCartUpdates(inputs: Inputs) {
     }
     const request = inputs.send(change)
     const sending = requests.set({ ...step, phase: 'sending', request })
-    request.then(
+    inTime(request).then(
       answer => requests.holds(sending) && succeed(sending, answer),
       error => requests.holds(sending) && fail(sending, error),
     )
@@ -96,10 +97,12 @@ export function createCartUpdates(inputs: Inputs) {
   }
 
   function fail(step: OpenChange, error: unknown) {
-    const { failures, hasWaited, silences = 0 } = step
+    const { failures, silences = 0 } = step
+    // nobody watches an amount for as long as a request may hang
+    const hasWaited = step.hasWaited || error instanceof NoAnswer
     const status = statusOf(error)
     if (hasWaited && isUnanswered(error))
-      rest({ ...step, silences: silences + 1 }, patientDelay(silences), submit)
+      rest({ ...step, hasWaited, silences: silences + 1 }, patientDelay(silences), submit)
     else if (failures < RETRIES && RETRIED_FAILURES.includes(status))
       rest({ ...step, failures: failures + 1 }, RETRY_DELAY, submit)
     else if (status) return giveUp(step, error)
@@ -154,7 +157,6 @@ export function createCartUpdates(inputs: Inputs) {
     const reading = { isOutdated: false }
     readings.set(cartOf(pair), reading)
     const answer = await ask()
-    if (!answer?.data) throw new TypeError('The answer holds no cart')
     // nobody shows the answer of one that gave way
     if (readings.get(cartOf(pair)) === reading) {
       // an amount could be laid over the answer, but its totals are older

@@ -19,7 +19,7 @@ export type OpenChange = {
   readonly phase: Phase
   /** Failures that use up its tries. */
   readonly failures: number
-  /** It had to wait for a line or a restart, so nobody watches it: it is sent until somebody answers. */
+  /** It had to wait for a line, a restart or too long for an answer, so nobody watches it: it is sent until somebody answers. */
   readonly hasWaited?: boolean
   /** How often nobody has since. */
   readonly silences?: number

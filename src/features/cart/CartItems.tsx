@@ -22,8 +22,8 @@ export function CartItemsProvider({ children }: { children: ReactNode }) {
   const cart = useActiveCart()
   const { data, error } = useActiveCartQuery()
   const isOrdering = useIsOrdering(cart)
-  const mayHelpToAskAgain = !data && error !== null && isPassingFailure(error)
-  useEffect(() => (mayHelpToAskAgain ? readUntilKnown(cart) : undefined), [mayHelpToAskAgain, cart])
+  // one that is known from before may be of another day, or be ordered by now
+  useEffect(() => (error && isPassingFailure(error) ? readUntilKnown(cart) : undefined), [error, cart])
 
   return (
     <SteppersRest value={!data || isOrdering}>

@@ -3,7 +3,7 @@ import type { OrderItem } from '@brenvo/api-client'
 import { useNavigation } from '@react-navigation/native'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { useUpsertCartFromOrder } from '../../data/cart/cartHooks'
-import { fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cartUpdates'
+import { readCartAgain } from '../../data/cart/cartUpdates'
 import { Routes } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { logError, trackAction } from '../../services/logging'
@@ -17,7 +17,7 @@ export function useReorder(orderUuid: string, items: readonly OrderItem[]) {
     onSuccess({ data }) {
       showSnackbar({ text: 'orderHistoryDetailsScreen.reorderSuccess', snackType: 'success' })
       // the cart screen tells when this fails
-      fetchBusinessGetCartByBusinessUnitsWithProducts(data.attributes).catch(() => undefined)
+      readCartAgain(data.attributes).catch(() => undefined)
     },
     onError({ body }) {
       showSnackbar({ text: 'orderHistoryDetailsScreen.reorderError', snackType: 'error' })
