@@ -62,7 +62,6 @@ export function Cart() {
           merchantHasDeliveryDates && (
             <View style={styles.date}>
               <CartDeliveryDate
-                cart={cart}
                 disabled={model.areDaysDisabled}
                 isExpanded={scrolling.isDateExpanded}
                 onExpand={scrolling.expandDate}

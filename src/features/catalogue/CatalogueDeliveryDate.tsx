@@ -2,12 +2,9 @@ import { OfflineSignalIcon } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { Banner } from '../../components/Banner'
 import { useIsCartSettled } from '../../data/cart/cartHooks'
-import { fetchBusinessGetCartByBusinessUnitsWithProducts } from '../../data/cart/cartUpdates'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { theme } from '../../theme/theme'
-import { stableEmptyArray } from '../../utils/constants'
 import type { DeliveryDate } from '../../utils/deliveryDates'
-import { formatDate } from '../../utils/formatDate'
 import { showDeliveryDateChangedSuccessMessageMirel } from '../cart/cartMessages'
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
 import { PartnerDeliveryDate } from '../cart/dates/PartnerDeliveryDate'
@@ -27,17 +24,17 @@ export function CatalogueDeliveryDate({ isExpanded, onExpand, loadProductsOf, re
   const cart = useActiveCart()
   const isCartSettled = useIsCartSettled(cart)
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
-  const { hasDeliveryDates, isPriceServiceUnavailable, setUnavailableDirectSkuList } = useDeliveryDateContext(
-    ['hasDeliveryDates', 'isPriceServiceUnavailable', 'setUnavailableDirectSkuList'],
-  )
+  const { hasDeliveryDates, isPriceServiceUnavailable, readCartFor } = useDeliveryDateContext([
+    'hasDeliveryDates',
+    'isPriceServiceUnavailable',
+    'readCartFor',
+  ])
   if (!merchantHasDeliveryDates || !hasDeliveryDates) return null
 
   const readAnew = async (day: DeliveryDate) => {
-    setUnavailableDirectSkuList(stableEmptyArray)
-    const isLoaded = await loadProductsOf(day)
-    const reading = { ...cart, deliveryDate: formatDate(day.date) }
-    fetchBusinessGetCartByBusinessUnitsWithProducts(reading).catch(() => undefined)
-    if (isLoaded) showDeliveryDateChangedSuccessMessageMirel()
+    // at once: until then the cart could be ordered for the new day at the old day's total
+    void readCartFor(day)
+    if (await loadProductsOf(day)) showDeliveryDateChangedSuccessMessageMirel()
   }
   return (
     <View style={styles.area}>
