@@ -13,10 +13,10 @@ const items = [
 const order: CartInput = { cartUuid: 'cart-0', items, comment: '' }
 
 /**
- * What becomes of an order: it is taken or refused after a while, a broken line swallows it or the answer, or the phone
- * sends it twice.
+ * What becomes of an order: it is taken or refused after a while, a broken line swallows it or the answer, the phone
+ * sends it twice, or the answer is a success without content.
  */
-type Fate = { status?: number; takes?: number; swallows?: 'order' | 'answer'; repeats?: true }
+type Fate = { status?: number; takes?: number; swallows?: 'order' | 'answer'; repeats?: true; isEmpty?: true }
 
 function startShop() {
   const shop = {
@@ -45,12 +45,12 @@ function startShop() {
     },
     async send(sent) {
       shop.sent++
-      const { status, takes = 100, swallows, repeats } = shop.fates.shift() ?? {}
+      const { status, takes = 100, swallows, repeats, isEmpty } = shop.fates.shift() ?? {}
       await pause(takes)
-      if (swallows === 'order') return refuse()
+      if (swallows === 'order') return isEmpty ? {} : refuse()
       if (repeats) await take(sent)
       const answer = status ? refuse(status) : take(sent)
-      return swallows ? answer.then(() => refuse()) : answer
+      return swallows ? answer.then(() => (isEmpty ? {} : refuse())) : answer
     },
     retry: (failures, error) => failures < 5 && (error as { status?: number }).status === 401,
     retryDelay: () => 1000,
@@ -127,6 +127,17 @@ const cases: {
   {
     name: 'the line broke before the order arrived',
     fates: [{ swallows: 'order' }],
+    outcome: 'refused without an answer',
+    orders: 0,
+  },
+  {
+    name: 'a success that names no order is looked up',
+    fates: [{ swallows: 'answer', isEmpty: true }],
+    outcome: 'placed order-1',
+  },
+  {
+    name: 'a success that names no order is none if nothing arrived',
+    fates: [{ swallows: 'order', isEmpty: true }],
     outcome: 'refused without an answer',
     orders: 0,
   },
@@ -251,6 +262,7 @@ test.each([
   shop.fates = [{ takes: 60_000 }]
   const told = [shop.press()]
   await pass(70_000)
+  expect(shop.placement.isInDoubt('cart-0')).toBe(true)
   told.push(shop.press({ ...order, items: [{ directSku: 'cola', amount }, ...items.slice(1)] }))
   await pass(10_000)
   expect([told, shop.orders.length]).toEqual([[['refused without an answer'], [outcome]], 1])

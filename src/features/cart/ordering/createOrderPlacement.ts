@@ -3,21 +3,21 @@ import { createListeners } from '@brenvo/toolbox'
 import type { CartPair } from '../../../data/cart/cartDocument'
 import { isSameCart } from '../../../data/cart/requestMap'
 import { isOutcomeUnknown, isUnanswered, type ServiceError, statusOf } from '../../../data/queryClient'
+import { type Call, inTime, NoAnswer, PATIENCE } from '../../../services/inTime'
 import { currentSession, type Session } from '../../../services/session'
 
 export type OrderOutcome =
-  | { kind: 'placed'; orderId: string | undefined }
+  | { kind: 'placed'; orderId: string }
   | { kind: 'refused'; error: ServiceError }
   /** There was no line, or not in time. Nothing left the app. */
   | { kind: 'unsent' }
 
 type Items = CartInput['items']
-type Request<Answer> = Promise<Answer> & { cancel?(): void }
 
 type Inputs = {
   isOnline(): boolean
   onLineChange(listener: () => void): () => void
-  send(order: CartInput): Request<{ data?: { id?: string } }>
+  send(order: CartInput): Call<{ data?: { id?: string } } | undefined>
   /** Whether a refused order may go out again, after a while. Asked once per refusal. */
   retry(failuresBefore: number, error: unknown): boolean
   retryDelay(failuresBefore: number): number
@@ -28,8 +28,6 @@ type Inputs = {
   holdUpdates(): () => void
 }
 
-/** So long people wait for an answer. */
-const PATIENCE = 30_000
 /** A request that lost its line may still arrive. */
 const SECOND_LOOK = 3000
 /** Most doubts are over before anybody needs to hear of them. */
@@ -38,8 +36,6 @@ const QUIET_DOUBT = SECOND_LOOK + 1000
 const NEXT_TRY = 1000
 /** So far the clocks of phones and services may differ. */
 const CLOCK_DIFFERENCE = 60_000
-
-class NoAnswer extends Error {}
 
 /**
  * Sends orders, and each of them once. One run per cart at a time; no order waits for the line; and where an answer got
@@ -58,18 +54,14 @@ export function createOrderPlacement(inputs: Inputs) {
   const isRunning = (cart: CartPair) => running.some(other => isSameCart(other, cart))
 
   /** Fails when the line goes down or people lose patience. */
-  function answerOf<Answer>(request: Request<Answer>, patience = PATIENCE): Promise<Answer> {
+  function answerOf<Answer>(call: Call<Answer>, patience?: number): Promise<Answer> {
     return new Promise((resolve, reject) => {
-      const giveUp = () => {
-        reject(new NoAnswer('No answer'))
-        request.cancel?.()
-      }
-      const timer = setTimeout(giveUp, patience)
-      const stopListening = inputs.onLineChange(() => inputs.isOnline() || giveUp())
-      request.then(resolve, reject).finally(() => {
-        clearTimeout(timer)
-        stopListening()
+      const stopListening = inputs.onLineChange(() => {
+        if (inputs.isOnline()) return
+        reject(new NoAnswer('The line is down'))
+        call.cancel?.()
       })
+      inTime(call, patience).then(resolve, reject).finally(stopListening)
     })
   }
 
@@ -79,8 +71,9 @@ export function createOrderPlacement(inputs: Inputs) {
       // a phone that sleeps in between doesn't order when it wakes
       if (!inputs.isOnline() || session.ended || Date.now() - start > PATIENCE) return { kind: 'unsent' }
       try {
-        const { data } = await answerOf(inputs.send(order))
-        return { kind: 'placed', orderId: data?.id }
+        const orderId = (await answerOf(inputs.send(order)))?.data?.id
+        if (!orderId) throw new NoAnswer('The answer names no order')
+        return { kind: 'placed', orderId }
       } catch (error) {
         if (!inputs.retry(failures, error)) return { kind: 'refused', error: error as ServiceError }
       }
@@ -127,6 +120,8 @@ export function createOrderPlacement(inputs: Inputs) {
   return {
     subscribe: listeners.subscribe,
     isRunning,
+    /** Whether an order of this cart went out and was never answered. */
+    isInDoubt: (cartId: string) => doubtful.has(cartId),
 
     /** Runs what a press on the order button starts. For this cart further presses are deaf until it ends. */
     async run(cart: CartPair, steps: () => Promise<void>) {

@@ -19,20 +19,25 @@ function cart(differences: Partial<typeof usual> = {}) {
   } as SelectedCart
 }
 
-test.each<[string, Partial<typeof usual>, boolean]>([
+test.each<[string, Partial<typeof usual> & { isInDoubt?: true; isPaidOnline?: true }, boolean]>([
   ['crates in place of bottles', { rows: [['cola', 6, 'crate'], water] }, true],
   ['credit switched on', { useCredit: true }, true],
+  ['a higher total on the invoice', { total: 2166 }, false],
+  ['a higher total than is paid', { total: 2166, isPaidOnline: true }, true],
+  ['the total that is paid', { isPaidOnline: true }, false],
   ['no word about credit', { useCredit: undefined }, false],
   ['its rows sorted otherwise', { rows: [water, cola] }, false],
   ['a row less, which the service notices', { rows: [cola] }, false],
-  ['another id, which the service notices', { id: 'cart-2', useCredit: true }, false],
+  ['another id from a colleague’s order', { id: 'cart-2' }, true],
+  ['another id, maybe from an own order', { id: 'cart-2', useCredit: true, isInDoubt: true }, false],
 ])('the terms of a cart that has %s by now', (_, differences, expected) => {
-  expect(haveTermsChanged(termsOf(cart()), cart(differences))).toBe(expected)
+  expect(
+    haveTermsChanged(termsOf(cart(), differences), cart(differences), Boolean(differences.isInDoubt)),
+  ).toBe(expected)
 })
 
 test.each<[string, Partial<typeof usual>, boolean]>([
   ['its rows sorted otherwise', { rows: [water, cola] }, true],
-  ['a higher total', { total: 2166 }, false],
   ['another amount for the same money', { rows: [['cola', 7, 'bottle'], water] }, false],
   ['a row more for the same money', { rows: [cola, water, ['straw', 1, '']] }, false],
   ['another id', { id: 'cart-2' }, false],

@@ -13,9 +13,9 @@ export function useFinishOrder({ cart, usedCredit }: { cart: CartPair; usedCredi
   const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
   const { refetch: refetchOrders } = useOrderHistoryContext(['refetch'])
 
-  return (orderId: string | undefined) => {
+  return (orderId: string) => {
     const followUps: (() => unknown)[] = [
-      () => orderId && Storage.setItem(Storage.Keys.THERE_IS_A_NEW_ORDER, orderId),
+      () => Storage.setItem(Storage.Keys.THERE_IS_A_NEW_ORDER, orderId),
       () => NavigationWrapper.resetToOrderSuccess(),
       () => resetCart(cart),
       () => usedCredit && refetchCreditBalance(),

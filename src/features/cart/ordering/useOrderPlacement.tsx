@@ -75,11 +75,11 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
   }
 
   const isEdited = (terms: OrderTerms, fresh: SelectedCart) =>
-    !isCartSettled(cart) || haveTermsChanged(terms, fresh)
+    !isCartSettled(cart) || haveTermsChanged(terms, fresh, orderPlacement.isInDoubt(terms.cartId))
 
   /** `fresh` is the cart as the service holds it, `shown` what the person saw when he pressed. */
   const submit = async (shown: SelectedCart, fresh: SelectedCart) => {
-    const terms = termsOf(shown)
+    const terms = termsOf(shown, { isPaidOnline: paymentEnabled })
     const mustPay = paymentEnabled && payment.paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED
     if (isEdited(terms, fresh) || (mustPay && !canBePaid(shown, fresh))) return tellEdited()
     const order = makeOrderInput({ cart: shown, comment, days, checkoutId: payment.checkoutId })
@@ -96,7 +96,7 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     await send(order, showOfflineError)
   }
 
-  /** Paying takes minutes, in which the line may go and a colleague may change the cart. */
+  /** Paying takes minutes, in which the line may go and the cart or its prices may change. */
   const submitPaid = async ({ order, terms }: HeldOrder) => {
     const remind = () => payment.setNextStep('remind')
     const fresh = await orderPlacement.onceOnline(() => readCartNow(cart))

@@ -65,7 +65,7 @@ function usePaymentContextValue() {
     /** Holds an order until it is paid and placed. */
     storeCartData: (held: HeldOrder) => payments.update(cart, { held }),
     setNextStep: (step: PaymentStep | undefined) => payments.setNextStep(cart, step),
-    /** The payment page was taken away from the person, who may have paid. */
+    /** The payment page is gone. Where it was taken away from the person, he may have paid. */
     interruptPayment: () => payments.interrupt(cart),
     updatePaymentStatus: (paymentStatus: PaymentStatus) => payments.setStatus(cart, paymentStatus),
     /** Sends the held order with what proves the payment. A second call finds nothing to send. */

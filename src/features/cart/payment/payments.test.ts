@@ -40,6 +40,7 @@ function pay(cartAtTheEnd = bar) {
 
 test('the held order goes out once, with the id of the last checkout; a refused one can be sent again', () => {
   const payments = pay()
+  payments.interrupt(bar)
   expect(payments.takeOrder(bar)).toEqual(paid)
   expect(payments.takeOrder(bar)).toBeUndefined()
   expect(payments.of(bar)).toMatchObject({ paymentStatus: 'PROCESS_COMPLETED', checkoutId: 'chk' })

@@ -73,7 +73,11 @@ export function createPayments(copies: Copies) {
         nextStep: paymentStatus === PAYMENT_STATUS.PROCESS_COMPLETED ? 'send' : undefined,
       }),
     setNextStep: (cart: CartPair, nextStep: PaymentStep | undefined) => advance(cart, { nextStep }),
-    interrupt: (cart: CartPair) => advance(cart, interrupted),
+    /** The payment page is gone. A payment that was finished there goes its way. */
+    interrupt(cart: CartPair) {
+      if (payments.get(keyOf(cart))?.paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED)
+        advance(cart, interrupted)
+    },
     /** Gives the order that is to be sent, once. */
     takeOrder(cart: PaidCart): HeldOrder | undefined {
       const { held, checkoutId, nextStep } = of(cart) ?? {}

@@ -16,9 +16,7 @@ export function usePaymentJourney(navigation: Navigation) {
   const [{ resetPaymentContextState, interruptPayment }] = useState(payment)
   useEffect(
     () =>
-      navigation.addListener('beforeRemove', ({ data }) => {
-        // only a finished payment goes to the cart by its name
-        if (data.action.type === 'NAVIGATE') return
+      navigation.addListener('beforeRemove', () => {
         const isOnPaymentPage = navigation.getState().routes.at(-1)?.name === Routes.PAYMENT
         if (isOnPaymentPage) interruptPayment()
         else resetPaymentContextState()
