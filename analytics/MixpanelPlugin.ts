@@ -1,4 +1,5 @@
 import type { AnalyticsPlugin, Properties } from './AnalyticsCore'
+import { createOutbox } from './createOutbox'
 
 export type AnalyticsEvent = { name: string; properties: Properties }
 
@@ -13,25 +14,22 @@ type Settings = {
 type Identity = { deviceId: string; userId?: string }
 
 const STORAGE_KEY = 'PRODUCT_ANALYTICS'
-const MOST_WAITING = 1000
 
 const newDevice = (): Identity => ({ deviceId: `${Date.now()}-${Math.random().toString(36).slice(2)}` })
 
-/** Reports to the product-analytics service: in order, and what happened offline once the service is reached. */
+/** Reports to the product-analytics service. */
 export class MixpanelPlugin implements AnalyticsPlugin {
   private readonly storage: Settings['storage']
-  private readonly send: (event: AnalyticsEvent) => Promise<void>
+  private readonly outbox
   private identity: Identity | undefined
   private globalProperties: Properties = {}
-  private waiting: AnalyticsEvent[] = []
-  private delivering: AnalyticsEvent[] | undefined
 
   constructor({ token, storage, send }: Settings) {
     if (!token) throw new Error('Error in MixpanelPlugin.constructor —> no mixpanel token provided')
     if (!send)
       throw new Error('Error in MixpanelPlugin.constructor —> no MixpanelPlugin instance was created')
     this.storage = storage
-    this.send = event => send(event, token)
+    this.outbox = createOutbox<AnalyticsEvent>(event => send(event, token))
   }
 
   async identify(userId: string) {
@@ -40,14 +38,12 @@ export class MixpanelPlugin implements AnalyticsPlugin {
 
   track(name: string, properties?: Properties) {
     const everywhere = { ...this.globalProperties, ...this.who(), time: Date.now() }
-    if (this.waiting.length === MOST_WAITING) return
-    this.waiting.push({ name, properties: { ...everywhere, ...properties } })
-    void this.deliver()
+    this.outbox.add({ name, properties: { ...everywhere, ...properties } })
   }
 
   reset() {
     this.remember(newDevice())
-    this.waiting = []
+    this.outbox.clear()
   }
 
   setGlobalProperties(properties: Properties) {
@@ -69,21 +65,5 @@ export class MixpanelPlugin implements AnalyticsPlugin {
     this.identity = identity
     this.storage.setItem(STORAGE_KEY, JSON.stringify(identity))
     return identity
-  }
-
-  private async deliver() {
-    const events = this.waiting
-    if (this.delivering === events) return
-    this.delivering = events
-    while (events === this.waiting && events[0]) {
-      try {
-        await this.send(events[0])
-      } catch (error) {
-        // When nobody answered, the next event tries again. What was refused is dropped.
-        if (!(error instanceof Error && 'status' in error)) break
-      }
-      events.shift()
-    }
-    if (this.delivering === events) this.delivering = undefined
   }
 }

@@ -1,11 +1,14 @@
+import { createOutbox } from '@brenvo/analytics'
 import { report } from '../platform/report'
 import { analyticsUrl } from './config'
 
+const outbox = createOutbox<object>(event => report(analyticsUrl && `${analyticsUrl}/events`, event))
+
 /** The first steps of a person's life in the app, from its start to the order. */
 export const Analytics = {
-  /** Nobody waits for the service; an event that it doesn't get is lost. */
+  /** Nobody waits for the service; an event that it refuses is lost. */
   logEvent(name: string, properties: object = {}) {
-    report(analyticsUrl && `${analyticsUrl}/events`, { name, properties }).catch(() => undefined)
+    outbox.add({ name, properties })
   },
 }
 

@@ -1,0 +1,16 @@
+import { flushPromises } from '@brenvo/toolbox'
+import { report } from '../platform/report'
+import { Analytics } from './eventAnalytics'
+
+jest.mock('../platform/report')
+
+test('a start without a line is reported with the next event', async () => {
+  const send = jest.mocked(report).mockRejectedValueOnce(new Error('fetch failed'))
+  for (const name of ['app_open', 'login_onboarding']) {
+    Analytics.logEvent(name)
+    await flushPromises()
+  }
+  expect(send.mock.calls.map(([, event]) => event)).toMatchObject(
+    ['app_open', 'app_open', 'login_onboarding'].map(name => ({ name })),
+  )
+})
