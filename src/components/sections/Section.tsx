@@ -88,7 +88,7 @@ export function Section({
               {children}
             </Row>
           ) : (
-            <View style={[content, styles.lines]}>{children}</View>
+            <View style={[styles.lines, content]}>{children}</View>
           )}
         </View>
       )}
