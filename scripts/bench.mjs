@@ -1,5 +1,8 @@
 // `npm run bench`: how fast the app is, in figures. `DIST`, `APP_PORT` and `SERVICES_PORT` as for the journeys.
 import { spawn, spawnSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { SourceMap } from 'node:module'
+import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
 import { findChromium } from './chromium.mjs'
 
@@ -146,6 +149,17 @@ async function signIn(page) {
   await pause(1500) // until it is stored
 }
 
+/** The script that a first visit waits for. Its source map tells which of its lines are the libraries'. */
+function weighDownload() {
+  const script = DIST + readFileSync(`${DIST}/index.html`, 'utf8').match(/<script src="([^"]+)"/)[1]
+  const lines = readFileSync(script, 'utf8').split('\n')
+  const weigh = some => `${(gzipSync(some.join('\n')).length / 1000).toFixed(0)} kB`
+  if (!existsSync(`${script}.map`)) return weigh(lines)
+  const map = new SourceMap(JSON.parse(readFileSync(`${script}.map`, 'utf8')))
+  const isLibrary = (line, at) => map.findEntry(at, line.length).originalSource?.includes('node_modules/')
+  return `${weigh(lines)} (the bare libraries: ${weigh(lines.filter(isLibrary))})`
+}
+
 const catalogue = { address: app, row: '[data-testid^=product-]', tab: '[data-testid=assortment-tab]' }
 const plainList = { address: `${app}/?dev=list`, row: '[data-testid=row]' }
 
@@ -182,6 +196,7 @@ async function measure() {
   await browser.close()
 
   console.log(`
+The first download, gzipped: ${weighDownload()}
 From opening the app to a usable catalogue: ${opening} (a plain list: ${plain.opening})
 Longer than ${LONG_FRAME} ms while scrolling: ${long} (a plain list: ${plain.scrolling})
 From a tap on plus to the painted amount: ${few.time.toFixed(1)} ms with few products, ${many.time.toFixed(1)} ms with ${PRODUCTS}
