@@ -4,6 +4,8 @@ import { ConfirmationDialogueBottomSheet } from '../components/sheets/Confirmati
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
 import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSheet'
 import { CartFiltersBottomSheet } from '../features/cart/sorting/CartFiltersBottomSheet'
+import { CategoriesBottomSheet } from '../features/catalogue/categories/CategoriesBottomSheet'
+import { ShoppingFilterBottomSheet } from '../features/catalogue/filters/ShoppingFilterBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
 import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
 import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/AssortmentScreenAddProductBottomSheet'
@@ -73,6 +75,8 @@ export function RootNavigation() {
               name={Routes.ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET}
               component={AssortmentScreenAddProductBottomSheet}
             />
+            <Stack.Screen name={Routes.SHOPPING_FILTER_BOTTOM_SHEET} component={ShoppingFilterBottomSheet} />
+            <Stack.Screen name={Routes.CATEGORIES_BOTTOM_SHEET} component={CategoriesBottomSheet} />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen

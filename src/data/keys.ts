@@ -95,6 +95,24 @@ export const productKeys = {
   ) => ['products', customerUuid, merchantBusinessUnitUuid, filter, sort, deliveryDate] as const,
 }
 
+export type Shop = Record<
+  'customerUuid' | 'merchantBusinessUnitUuid' | 'customerBusinessUnitUuid' | 'merchantUuid',
+  string
+>
+const idsOf = (shop: Shop) =>
+  [
+    shop.customerUuid,
+    shop.merchantBusinessUnitUuid,
+    shop.customerBusinessUnitUuid,
+    shop.merchantUuid,
+  ] as const
+
+export const categoryKeys = {
+  all: ['categories'] as const,
+  list: (shop: Shop) => [...idsOf(shop), 'categories'] as const,
+  counts: (shop: Shop) => [...idsOf(shop), 'filters'] as const,
+}
+
 // — shopping lists
 
 export const businessGetCustomerShoppingList = 'businessGetCustomerShoppingList'

@@ -34,6 +34,8 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'children' | 'onPress'>
   type?: keyof typeof looks
   small?: boolean
   loading?: boolean
+  /** What it waits for only adds to its label. */
+  isPressableWhileLoading?: boolean
   flexible?: boolean
   /** Sent before `onPress` runs. */
   analyticsEvent?: string
@@ -49,6 +51,7 @@ export function Button({
   type = 'primary',
   small = false,
   loading = false,
+  isPressableWhileLoading = false,
   disabled = false,
   flexible = false,
   analyticsEvent,
@@ -65,7 +68,7 @@ export function Button({
     <Pressable
       role="button"
       aria-busy={loading}
-      disabled={disabled || loading}
+      disabled={disabled || (loading && !isPressableWhileLoading)}
       onLayout={event => setWidth(event.nativeEvent.layout.width)}
       onPress={withEvent(analyticsEvent, onPress)}
       style={flexible && theme.styles.flex}

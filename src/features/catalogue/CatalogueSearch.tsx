@@ -1,16 +1,24 @@
+import { AnalyticsCore } from '@brenvo/analytics'
 import { AnimatedContainerCollapser } from '@brenvo/design-system'
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { SearchInputWithAccessories } from '../../components/inputs/SearchInput'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { trackAction } from '../../services/logging'
 import { theme } from '../../theme/theme'
 import { AddProductButton } from '../own-products/AddProductButton'
+import { CategoriesButton } from './categories/CategoriesButton'
+import type { CategoryNode } from './filterSelection'
 import { filterSetters, useAppliedSortValue, useRawActiveCategoryAtom } from './filterStore'
+import { OpenFiltersButton } from './filters/OpenFiltersButton'
 import type { useCatalogue } from './useCatalogue'
 
 type Props = {
-  catalogue: Pick<ReturnType<typeof useCatalogue>, 'searchTerm' | 'setSearchTerm' | 'searchForProduct'>
+  catalogue: Pick<
+    ReturnType<typeof useCatalogue>,
+    'searchTerm' | 'setSearchTerm' | 'searchForProduct' | 'categoriesFromProducts'
+  >
   areOwnProducts: boolean
   onBegin: () => void
   onSubmit: () => void
@@ -18,13 +26,22 @@ type Props = {
   onEnd: () => void
 }
 
-/** Finds products while one types. */
+/** Finds products while one types. The buttons beside the field make room for it until a search is started. */
 export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, onEnd }: Props) {
-  const { searchTerm, setSearchTerm, searchForProduct } = catalogue
+  const { searchTerm, setSearchTerm, searchForProduct, categoriesFromProducts } = catalogue
+  const { analytics } = useAnalyticsContext(['analytics'])
   const { i18n } = useAppTranslations(['i18n'])
   const { activeCategory } = useRawActiveCategoryAtom()
   const { appliedSortValue } = useAppliedSortValue()
   const [areControlsCollapsed, setAreControlsCollapsed] = useState(false)
+  const startSearch = () => {
+    setAreControlsCollapsed(false)
+    Keyboard.dismiss()
+  }
+  const searchCategory = (category?: CategoryNode) => {
+    analytics?.track(AnalyticsCore.Events.clickSelectCategory, { 'Category Name': category?.name ?? '' })
+    startSearch()
+  }
   return (
     <SearchInputWithAccessories
       searchInputProps={{
@@ -45,8 +62,7 @@ export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, 
         onClearSearch() {
           if (activeCategory) filterSetters.setActiveCategory()
           setSearchTerm(undefined)
-          setAreControlsCollapsed(false)
-          Keyboard.dismiss()
+          startSearch()
           onEnd()
         },
         onFocus() {
@@ -57,13 +73,18 @@ export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, 
         onBlur: () => reportSearch('close_search'),
       }}
       rightAccessories={
-        areOwnProducts && (
-          <AnimatedContainerCollapser horizontal collapsed={areControlsCollapsed}>
+        <AnimatedContainerCollapser horizontal collapsed={areControlsCollapsed}>
+          {areOwnProducts ? (
             <View style={styles.control}>
               <AddProductButton />
             </View>
-          </AnimatedContainerCollapser>
-        )
+          ) : (
+            <>
+              <CategoriesButton disabled={!categoriesFromProducts} handleSearch={searchCategory} />
+              <OpenFiltersButton searchTerm={searchTerm} />
+            </>
+          )}
+        </AnimatedContainerCollapser>
       }
     />
   )

@@ -169,6 +169,7 @@ export const catalogue = {
       title: 'Daten nicht vollständig',
     },
     shoppingList: { noProductsFound: 'Leider keine Treffer.' },
+    subCategories: 'Unterkategorien von %{name}',
   },
   productDetailsBottomSheet: {
     addToList: 'Hinzufügen zu',

@@ -165,6 +165,7 @@ export const catalogue: typeof german = {
       title: 'Veriler eksik',
     },
     shoppingList: { noProductsFound: 'Maalesef sonuç bulunamadı.' },
+    subCategories: '%{name} alt kategorileri',
   },
   productDetailsBottomSheet: {
     addToList: 'Listeye ekle',

@@ -1,0 +1,107 @@
+import { Divider, List, useAppWindow } from '@brenvo/design-system'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
+import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
+import { BottomSheet } from '../../../components/sheets/BottomSheet'
+import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { useBusinessGetCategoryTreeAndFilters } from '../../../data/categoryHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { ScreenProps } from '../../../navigation/routes'
+import { logError, trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { theme } from '../../../theme/theme'
+import { ROOT_CATEGORY_PARENT_CODE } from '../../../utils/constants'
+import { useActiveShop } from '../../merchants/useActiveShop'
+import type { CategoryNode } from '../filterSelection'
+import { filterSetters, useAppliedSortValue, useRawActiveCategoryAtom } from '../filterStore'
+import { CategoryTile } from './CategoryTile'
+import { buildCategoryTree } from './categoryTree'
+
+/** Of the screen. The sheet keeps its height: growing, it would carry the row that opens away from the thumb. */
+const HEIGHT = 0.7
+
+/** Narrows the catalogue to one category. */
+export function CategoriesBottomSheet({ route }: ScreenProps<'CATEGORIES_BOTTOM_SHEET'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { height } = useAppWindow()
+  const { sheet, close } = useSheetScreen()
+  const { activeCategory } = useRawActiveCategoryAtom()
+  const { appliedSortValue } = useAppliedSortValue()
+  const { counted, categoryError, productError, isLoading, waitsForLine, refetch } =
+    useBusinessGetCategoryTreeAndFilters(useActiveShop())
+  useErrorLog('productError', productError)
+  useErrorLog('categoryError', categoryError)
+  const hasFailed = Boolean(categoryError ?? productError)
+  const isEmpty = counted.categories.length === 0 || counted.mappedProductCounts.size === 0
+  const tree = buildCategoryTree(counted)
+
+  const narrowTo = (category?: CategoryNode) => {
+    if (appliedSortValue !== 'relevance' && (category || activeCategory)) filterSetters.resetSorting()
+    route.params.handleSearch(category)
+    filterSetters.setActiveCategory(category)
+    close()
+  }
+  const choose = (category: CategoryNode) => {
+    reportChoice(category)
+    narrowTo(category)
+  }
+
+  return (
+    <BottomSheet
+      {...sheet}
+      title={i18n.t('merchantShopScreen.filterProductModal.categories')}
+      style={{ height: HEIGHT * height }}
+      action={
+        <BottomSheet.InfoLabel
+          label={i18n.t('merchantShopScreen.filterProductModal.sections.reset')}
+          onPress={() => narrowTo()}
+        />
+      }
+    >
+      <View style={styles.margins}>
+        {isEmpty && !isLoading && (
+          <ListEmptyMessage
+            message={i18n.t(
+              waitsForLine
+                ? 'alerts.networkProblems'
+                : 'merchantShopScreen.noCategoriesAssociatedWithProducts',
+            )}
+          />
+        )}
+        {!hasFailed && (
+          <List separator={Divider}>
+            {tree.map(category => (
+              <CategoryTile
+                key={category.code}
+                item={category}
+                masterCategory
+                activeCategoryCode={activeCategory?.code ?? ''}
+                onClick={choose}
+              />
+            ))}
+          </List>
+        )}
+      </View>
+      {(isLoading || hasFailed) && (
+        <View style={{ height: height / 3 }}>
+          <LoadingOverlay loading={isLoading} showRetry retry={refetch} />
+        </View>
+      )}
+    </BottomSheet>
+  )
+}
+
+function reportChoice({ name, parent }: CategoryNode) {
+  const { selectCategory, selectSubcategory } = monitoringEvents.merchantCatalogueScreen
+  if (parent === ROOT_CATEGORY_PARENT_CODE) void trackAction(selectCategory, { category: { name } })
+  else void trackAction(selectSubcategory, { subcategory: { name } })
+}
+
+function useErrorLog(name: string, error: Error | null) {
+  useEffect(() => {
+    if (error) logError(`Error in CategoriesBottomSheet -> ${name}: ${error.message}`)
+  }, [name, error])
+}
+
+const styles = StyleSheet.create({ margins: { paddingHorizontal: theme.spacing[4] } })

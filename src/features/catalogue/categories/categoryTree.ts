@@ -1,0 +1,29 @@
+import type { CountedCategories } from '../../../data/categoryHooks'
+import { ROOT_CATEGORY_PARENT_CODE } from '../../../utils/constants'
+import type { CategoryNode } from '../filterSelection'
+
+/** The top-level categories that hold products, with all below them that do. The largest comes first. */
+export function buildCategoryTree({ categories, mappedProductCounts }: CountedCategories): CategoryNode[] {
+  const childrenOf = new Map<string, typeof categories>()
+  for (const category of categories) {
+    const siblings = childrenOf.get(category.parent)
+    if (siblings) siblings.push(category)
+    else childrenOf.set(category.parent, [category])
+  }
+
+  // a category that is its own ancestor would be built without end
+  const built = new Set([ROOT_CATEGORY_PARENT_CODE])
+  function buildBelow(parent: string): CategoryNode[] {
+    const nodes: CategoryNode[] = []
+    for (const { code, name } of childrenOf.get(parent) ?? []) {
+      if (built.has(code)) continue
+      built.add(code)
+      const subCategories = buildBelow(code)
+      const own = mappedProductCounts.get(code)?.doc_count ?? 0
+      const count = subCategories.reduce((sum, below) => sum + below.count, own)
+      if (count > 0) nodes.push({ code, name, parent, count, subCategories })
+    }
+    return nodes.sort((a, b) => b.count - a.count)
+  }
+  return buildBelow(ROOT_CATEGORY_PARENT_CODE)
+}

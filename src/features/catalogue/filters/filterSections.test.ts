@@ -1,0 +1,59 @@
+import { initI18n, loadTexts } from '../../../i18n/initI18n'
+import { convertFilter, extractTitle, formatFilterChoices } from './filterSections'
+
+beforeAll(() => loadTexts('en-US'))
+
+/** The sections for what a search found, as somebody reads them in English. */
+function read(found: Record<string, string[]>) {
+  const i18n = initI18n('en-US')
+  const aggregations = Object.entries(found).map(([name, keys]) => [
+    name,
+    { values: keys.map(key => ({ key, doc_count: 1 })) },
+  ])
+  return convertFilter(Object.fromEntries(aggregations)).sections.map(section => {
+    const labels = formatFilterChoices(section, i18n).map(({ label }) => label)
+    return `${extractTitle(section, i18n)}: ${labels.join(', ')}`
+  })
+}
+
+test('the order comes first and the price last; categories and groups without a choice are not offered', () => {
+  expect(
+    read({
+      promoPrice: ['true'],
+      categories: ['saft'],
+      quickFilterCategories: ['saft'],
+      certificationsOther: ['halal'],
+      flags: ['LONG_TERM_NOT_AVAILABLE'],
+      resolvedAvailability: ['notAvailable', 'available'],
+      certificationsDietType: ['vegan'],
+      origin: ['Zypern', 'Österreich'],
+    }),
+  ).toEqual([
+    'Sorting: Relevance, A-Z, Z-A',
+    'origin: Österreich, Zypern',
+    'Nutrition types: Vegan',
+    'Availability: Available, Not available',
+    'Other: Halal',
+    'Price: Offer',
+  ])
+})
+
+test.each([
+  [
+    'packagings are German, or as they come',
+    { typePackagingUnit: ['KA', 'mug', 'TG', 'FL'] },
+    'Packaging: Flasche, Kasten, mug, Tiegel',
+  ],
+  [
+    'flags go by their words, not by their names',
+    { flags: ['OFFER', 'TO_BE_SOLD_OUT'] },
+    'Label: Low stock, Offer',
+  ],
+  ['a flag with a word only on its chip', { flags: ['PROCUREMENT_ITEMS'] }, 'Label: Pre-order'],
+  ['a flag without any', { flags: ['BRAND_NEW'] }, 'Label: BRAND_NEW'],
+  [
+    'a certificate without a word',
+    { certifications: ['bio', 'demeter'] },
+    'Certifications: demeter, Organic products',
+  ],
+])('labels: %s', (_, found, section) => expect(read(found)[1]).toBe(section))

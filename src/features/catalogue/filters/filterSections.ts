@@ -1,0 +1,111 @@
+import { convertProductAggregationsToFilters, type FilterGroup, SALES_UNITS } from '@brenvo/toolbox'
+import type { Choice } from '../../../components/sections/SelectSection'
+import type { TextKey } from '../../../i18n/texts/german'
+import type { AppTexts } from '../../../i18n/translate'
+import { ASC, DESC, RELEVANCE, SORT_KEY_STRING } from '../../../utils/constants'
+import { fixedTagStyles } from '../../products/productTags'
+import {
+  AVAILABLE,
+  CATEGORIES,
+  CERTIFICATIONS,
+  CERTIFICATIONS_COOLING_TEMPERATURE,
+  CERTIFICATIONS_DIET_TYPE,
+  CERTIFICATIONS_OFFER,
+  CERTIFICATIONS_OTHER,
+  PROMO_PRICE,
+  QUICK_FILTER_CATEGORIES,
+  SALES_UNIT,
+  TAGS,
+  TYPE_PACKAGING_UNIT,
+} from '../filterSelection'
+
+export type FilterSection = {
+  /** Its group in a selection. */
+  name: string
+  canCollapse: boolean
+  multiSelect: boolean
+  singleSelect: boolean
+  items: readonly { key: string }[]
+}
+
+/** There is always one order. */
+const SORT_MOCK_FILTER_TYPE: FilterSection = {
+  name: SORT_KEY_STRING,
+  canCollapse: false,
+  multiSelect: false,
+  singleSelect: false,
+  items: [RELEVANCE, ASC, DESC].map(key => ({ key })),
+}
+
+const toSection = ({ name, type, values }: FilterGroup): FilterSection => ({
+  name,
+  canCollapse: true,
+  multiSelect: type === 'MULTI_SELECT',
+  singleSelect: type === 'SINGLE_SELECT',
+  items: values,
+})
+
+/** What a search can be narrowed by: the order first, the price last. Categories have a sheet of their own. */
+export function convertFilter(aggregations?: Parameters<typeof convertProductAggregationsToFilters>[0]) {
+  const groups = convertProductAggregationsToFilters(aggregations).filter(
+    ({ name, values }) => values.length > 0 && name !== CATEGORIES && name !== QUICK_FILTER_CATEGORIES,
+  )
+  const isPrice = ({ name }: FilterGroup) => name === PROMO_PRICE
+  const ordered = [...groups.filter(group => !isPrice(group)), ...groups.filter(isPrice)]
+  return { sections: [SORT_MOCK_FILTER_TYPE, ...ordered.map(toSection)] }
+}
+
+/** What a group and its values are called. A value without a text is shown as it comes. */
+type Wording = { title: TextKey; label?: (key: string, i18n: AppTexts) => string | undefined }
+
+const TEXTS = 'merchantShopScreen.filterProductModal.sections'
+const germanUnits = new Map(SALES_UNITS.map(unit => [unit.code, unit.descriptionSingularDE]))
+const certificate: Wording['label'] = (key, i18n) => i18n.t(`filters.${key}`, { defaultValue: key })
+
+/** Some flags have a word only on their chip. */
+function flag(key: string, i18n: AppTexts) {
+  const onChip = fixedTagStyles.get(key)?.translation
+  return i18n.t(`${TEXTS}.tags.${key}`, {
+    defaultValue: onChip ? i18n.t(onChip, { defaultValue: key }) : key,
+  })
+}
+
+const wordings: Record<string, Wording | undefined> = {
+  [SORT_KEY_STRING]: {
+    title: `${TEXTS}.sort.title`,
+    label: (key, i18n) => (key === RELEVANCE ? i18n.t(`${TEXTS}.sort.relevance`) : key),
+  },
+  // as on the delivery note, in every language
+  [TYPE_PACKAGING_UNIT]: { title: `${TEXTS}.packaging.title`, label: key => germanUnits.get(key) },
+  [SALES_UNIT]: { title: `${TEXTS}.packaging.size` },
+  [AVAILABLE]: {
+    title: 'filters.available',
+    label: (key, i18n) => i18n.t(`${TEXTS}.available.${key}`, { defaultValue: key }),
+  },
+  [TAGS]: { title: 'filters.tags', label: flag },
+  [PROMO_PRICE]: {
+    title: `${TEXTS}.promoPrice.title`,
+    label: (_, i18n) => i18n.t(`${TEXTS}.promoPrice.offer`),
+  },
+  [CERTIFICATIONS]: { title: 'filters.certifications', label: certificate },
+  [CERTIFICATIONS_OTHER]: { title: 'filters.certificationsOther', label: certificate },
+  [CERTIFICATIONS_OFFER]: { title: 'filters.certificationsOffer', label: certificate },
+  [CERTIFICATIONS_COOLING_TEMPERATURE]: {
+    title: 'filters.certificationsCoolingTemperature',
+    label: certificate,
+  },
+  [CERTIFICATIONS_DIET_TYPE]: { title: 'filters.certificationsDietType', label: certificate },
+}
+
+export function extractTitle({ name }: FilterSection, i18n: AppTexts): string {
+  const title = wordings[name]?.title
+  return title ? i18n.t(title) : name
+}
+
+/** The values of a section, in the order of the alphabet of whoever reads them. */
+export function formatFilterChoices({ name, items }: FilterSection, i18n: AppTexts): Choice[] {
+  const choices = items.map(({ key }) => ({ id: key, label: wordings[name]?.label?.(key, i18n) ?? key }))
+  if (name === SORT_KEY_STRING) return choices
+  const collator = new Intl.Collator(i18n.locale)
+  return choices.sort((a, b) => collator.compare(a.label, b.label))
+}
