@@ -1,4 +1,4 @@
-import { type ComponentProps, Fragment, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, Fragment, type ReactNode, useDeferredValue, useEffect, useRef, useState } from 'react'
 import {
   type LayoutChangeEvent,
   type LayoutRectangle,
@@ -34,6 +34,8 @@ type Props = Omit<SectionProps, 'activeLayout' | 'role' | 'children'> &
 
 /** Names the place of the field for one's own choice: no choice has an empty id. */
 const OWN = ''
+/** More than fill a row. The rest of some hundred follow while nothing more urgent is to be drawn. */
+const DRAWN_AT_ONCE = 20
 
 /** A section of choices. What is chosen belongs to its caller. */
 export function SelectSection({
@@ -53,6 +55,7 @@ export function SelectSection({
   testID,
   ...section
 }: Props) {
+  const drawn = useDeferredValue(true, false) ? choices : choices.slice(0, DRAWN_AT_ONCE)
   const [created, setCreated] = useState('')
   const isListed = (id: string) => choices.some(choice => choice.id === id)
   // what was written another day is shown too
@@ -84,7 +87,7 @@ export function SelectSection({
       contentStyle={[expand && styles.wholeRow, section.contentStyle]}
     >
       <Fragment key={offer}>
-        {choices.map(({ id, label }, index) => (
+        {drawn.map(({ id, label }, index) => (
           <ToggleButton
             key={id}
             {...look}
