@@ -122,6 +122,8 @@ test('a category finds all below it, by relevance, and the filters are those of 
   await categories.click()
   await arrow.click()
   await expect(wine).toHaveAttribute('aria-current', 'true')
+  await arrow.click()
+  await expect(wine).toBeHidden()
   await press(page, 'Reset')
   await expect
     .poll(async () => (await listSearches(world)).at(-1)?.['filter[andCondition][category]'])

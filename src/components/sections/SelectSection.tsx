@@ -1,4 +1,12 @@
-import { type ComponentProps, Fragment, type ReactNode, useDeferredValue, useEffect, useRef, useState } from 'react'
+import {
+  type ComponentProps,
+  Fragment,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useRef,
+  useState,
+} from 'react'
 import {
   type LayoutChangeEvent,
   type LayoutRectangle,
