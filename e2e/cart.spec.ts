@@ -132,6 +132,21 @@ test('whoever orders a cart that a colleague has changed sees the changes first'
   await expect(page.getByText('Your shopping cart is still empty.')).toBeVisible()
 })
 
+test('who agrees to do without a product has agreed to no other change', async ({ page, world }) => {
+  await world.patch({ products: { 'saft-01': { active: false } } })
+  await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3, 'FL'], ['saft-01', 1])
+  const complete = page.getByRole('button', { name: 'Complete order' })
+  await orderButton(page).click()
+  await expect(popup(page)).toContainText('1 of 2 products are not available')
+  await fill(world, 'bu-bistro-mitte', ['soft-01', 3, 'KA'], ['saft-01', 1])
+  await complete.click()
+  await page.getByRole('button', { name: 'Check' }).click()
+  await orderButton(page).click()
+  await complete.click()
+  await expect(page.getByText('Your order has been submitted.')).toBeVisible()
+  expect(await sentOrders(world)).toHaveLength(1)
+})
+
 test('an order on which a gateway gave up is not told as failed', async ({ page, world }) => {
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
   await world.script({ ...ORDERS, status: 504 })

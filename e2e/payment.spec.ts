@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
-import { expect, kill, openSignIn, signIn, switchTo, test, type World } from './world'
+import { expect, kill, signIn, signInHere, switchTo, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 const CHECKOUTS = { method: 'POST', path: '/shop/carts/**/checkoutId' }
@@ -237,10 +237,7 @@ test('what one person paid is gone when he signs out', async ({ page, world }) =
   await page.getByTestId('account-tab').click()
   await page.getByTestId('logoutTile').click()
   // without a reload, which would forget everything anyway
-  await openSignIn(page)
-  await page.getByTestId('email-input').fill('anna@example.com')
-  await page.getByTestId('password-input').fill('Sonne123!')
-  await page.getByTestId('login-button').click()
+  await signInHere(page)
   await page.getByTestId('cart-tab').click()
   await order(page)
   await expect(page.getByTestId('payment-method-PP')).toBeVisible()

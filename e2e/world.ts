@@ -130,6 +130,11 @@ async function storeSession(page: Page, email: string) {
 export async function signInByForm(page: Page, email = ANNA, password = PASSWORD) {
   usedDevices.add(page.context())
   await page.goto('/')
+  await signInHere(page, email, password)
+}
+
+/** In the app that is running, without loading it anew. */
+export async function signInHere(page: Page, email = ANNA, password = PASSWORD) {
   await openSignIn(page)
   await page.getByTestId('email-input').fill(email)
   await page.getByTestId('password-input').fill(password)
