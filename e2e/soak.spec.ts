@@ -21,6 +21,7 @@ import {
 } from './world'
 
 // Some thousand random changes over a line that drops, delays and refuses, in an app that is killed now and then.
+// Amounts are typed, and a list gets and loses items, is sorted and renamed.
 // Gateways speak for the services, a colleague edits the carts, and once the session runs out.
 // `SEED=…` plays others; a failing run names its seed in the title.
 
@@ -43,6 +44,10 @@ const amountPath = (unit: string, directSku: string) =>
 
 type Change = { name: string; amount?: number; pause: number }
 
+/** Typing here renames the list, and a tap there turns its order round. */
+const LIST_NAME = 'list-name'
+const LIST_ORDER = 'list-order'
+
 /** Taps come in bursts, mostly on one product. Each amount comes once, so that its way can be followed. */
 function createChanges(random: Random) {
   let count = 0
@@ -52,6 +57,8 @@ function createChanges(random: Random) {
       if (!name || random.chance(0.3)) name = random.pick(rows).name
       const pause = random.chance(0.03) ? random.upTo(1000) : random.upTo(10)
       if (random.chance(0.1)) return { name: random.pick(products), pause: 60 }
+      if (random.chance(0.02)) return { name: LIST_ORDER, pause: 60 }
+      if (random.chance(0.02)) return { name: LIST_NAME, amount: ++count, pause }
       return { name, amount: (++count * 7) % 9999, pause }
     })
 }
@@ -89,7 +96,8 @@ async function play(changes: Change[]) {
   const write = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set
   const toggled: string[] = []
   for (const { name, amount, pause } of changes) {
-    if (amount === undefined) {
+    if (name === 'list-order') find(name).click()
+    else if (amount === undefined) {
       toggled.push(`${find(`listed-${name}`).textContent === 'on the list' ? 'remove' : 'add'} ${name}`)
       find(`toggle-${name}`).click()
     } else {
@@ -169,12 +177,18 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
 
     // what waits for the line and for a restart arrives, though nobody answers at first
     await goOffline(app, world)
-    const waiting = nextChanges()
+    const waiting = [
+      { name: LIST_ORDER, pause: 60 },
+      ...nextChanges(),
+      { name: LIST_NAME, amount: 0, pause: 60 },
+    ]
     const lastToggles = await make(waiting)
+    const shownOrder = await app.getByTestId(LIST_ORDER).textContent()
     app = await kill(app)
     await world.script([
       ...rows.map(({ unit, directSku }) => ({ path: amountPath(unit, directSku), ...random.pick(silences) })),
       { path: LIST_ITEMS, method: 'POST', ...random.pick(silences) },
+      { path: LIST_ITEMS, method: 'PATCH', ...random.pick(silences) },
     ])
     await world.device({ online: true })
     const held = await expectShownAsHeld(await openDataPage(app), world)
@@ -191,7 +205,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     }
 
     const items = (await world.requests({ path: '/shop/shopping-lists/list-wein/items**' })).filter(
-      ({ method }) => method !== 'GET',
+      ({ method }) => method === 'POST' || method === 'DELETE',
     )
     const skus = new Map(
       items.map(({ body }) => [attributesOf(body)?.shoppingListItemId, attributesOf(body)?.directSku]),
@@ -205,8 +219,14 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     expect
       .soft(doubles(items, breaks, ({ path, body }) => path + attributesOf(body)?.shoppingListItemId))
       .toEqual([])
+    const { name, items: heldItems = [] } = held.lists['list-wein'] ?? {}
+    expect
+      .soft([name, heldItems.map(item => item.directSku).join(' ')], 'the list: has arrived')
+      .toEqual(['0', shownOrder])
+    await expect.soft(app.getByTestId(LIST_ORDER)).toHaveText(String(shownOrder))
+    await expect.soft(app.getByTestId('list-title')).toHaveText(`0 (${heldItems.length})`)
     for (const directSku of products) {
-      const count = held.lists['list-wein']?.items.filter(item => item.directSku === directSku).length
+      const count = heldItems.filter(item => item.directSku === directSku).length
       const text = count === 1 ? 'on the list' : 'not listed'
       await expect.soft(app.getByTestId(`listed-${directSku}`)).toHaveText(text)
       expect.soft(count).toBeLessThan(2)
@@ -219,7 +239,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
 type Span = { from: number; to: number }
 type Held = {
   carts: Record<string, { rows?: { directSku: string; amount: number }[] }>
-  lists: Record<string, { items: { directSku: string }[] }>
+  lists: Record<string, { name: string; items: { directSku: string }[] }>
 }
 const amountHeld = ({ carts }: Held, { unit, directSku }: (typeof rows)[number]) =>
   carts[unit]?.rows?.find(row => row.directSku === directSku)?.amount ?? 0

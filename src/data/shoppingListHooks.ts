@@ -82,7 +82,7 @@ type Items = {
 const useOpenChangesOf = (shoppingListUuid: string | undefined) =>
   useOpenListChanges().filter(({ listId }) => listId === shoppingListUuid)
 
-/** A reading that isn't `abortable` goes on when its screen closes, and is there for the next visit. */
+/** A reading of the whole list that isn't `abortable` goes on when its screen closes, for the next visit. */
 function pagedItems(
   { shoppingListUuid = '', filter, sort, deliveryDate, merchantHasDeliveryDates }: Items,
   { abortable = false } = {},
@@ -101,7 +101,7 @@ function pagedItems(
         sort,
         page,
       )
-      if (abortable) run.signal.addEventListener('abort', () => call.cancel())
+      if (abortable || isNarrowed) run.signal.addEventListener('abort', () => call.cancel())
       const answer = await call
       if (!isNarrowed || page.offset !== 0) return answer
       return { ...answer, narrowed: { whole: wholeOf(queryClient.getQueryData(queryKey)) } }
@@ -109,13 +109,20 @@ function pagedItems(
   }
 }
 
-type ItemsReading = Items & { staleTime?: number; gcTime?: number; networkMode?: 'always' | 'online' }
+type ItemsReading = Items & {
+  staleTime?: number
+  gcTime?: number
+  networkMode?: 'always' | 'online'
+  /** Gives what is known of the whole list, also while the entry holds the answer to a search. */
+  isWholeWanted?: boolean
+}
 
 /** A list has one entry, which holds what was read last, whatever the search and the order. */
 export function useGetShoppingListItems({
   staleTime,
   gcTime,
   networkMode = 'always',
+  isWholeWanted,
   ...items
 }: ItemsReading) {
   const open = useOpenChangesOf(items.shoppingListUuid)
@@ -126,7 +133,7 @@ export function useGetShoppingListItems({
     gcTime,
     networkMode,
     refetchOnMount: 'always',
-    select: found => flattenShoppingList(showChanges(found, open)),
+    select: found => flattenShoppingList(showChanges((isWholeWanted && wholeOf(found)) || found, open)),
   })
 }
 
@@ -148,9 +155,28 @@ export const flattenShoppingList = (found: ItemPages) => ({
 
 /** Reads the list with another search, order or day. It takes the place of a reading that is still under way. */
 export function fetchShoppingListItems(items: Items & { shoppingListUuid: string }) {
-  const reading = pagedItems(items, { abortable: true })
-  void queryClient.cancelQueries({ queryKey: reading.queryKey, exact: true })
-  return queryClient.fetchInfiniteQuery({ ...reading, staleTime: ALWAYS_STALE })
+  void cancelShoppingListItems(items.shoppingListUuid)
+  return queryClient.fetchInfiniteQuery({
+    ...pagedItems(items, { abortable: true }),
+    staleTime: ALWAYS_STALE,
+  })
+}
+
+export const cancelShoppingListItems = (shoppingListUuid: string) =>
+  queryClient.cancelQueries({ queryKey: shoppingListQueryKeyFactory.getItems(shoppingListUuid), exact: true })
+
+/** When a list's screen closes: what a search has found gives way to the whole list, whose number the lists take. */
+export function restoreWholeShoppingList(customerBusinessUnitUuid: string, listId: string) {
+  const queryKey = shoppingListQueryKeyFactory.getItems(listId)
+  const { data, dataUpdatedAt: updatedAt = 0 } = queryClient.getQueryState<ItemPages>(queryKey) ?? {}
+  const whole = wholeOf(data)
+  if (!whole) return data && queryClient.removeQueries({ queryKey })
+  if (whole !== data) queryClient.setQueryData(queryKey, whole, { updatedAt })
+  const total = whole.pages[0]?.meta?.total
+  const countedAt = queryClient.getQueryState(lists(customerBusinessUnitUuid).queryKey)?.dataUpdatedAt ?? 0
+  // the lists know better if they were read later, and an open change may be in the number already
+  if (total !== undefined && updatedAt >= countedAt && !queryClient.isMutating())
+    updateShoppingListTotalNumber(customerBusinessUnitUuid, listId, total)
 }
 
 // — the items of a list at once, for screens that change many of them
@@ -197,6 +223,8 @@ export const useGetShoppingListItemsWithProducts = (items: AllItems) =>
 export const refetchShoppingListItemsWithoutProducts = ({ include, shoppingListUuid }: ItemsEntry) =>
   queryClient.refetchQueries({
     queryKey: shoppingListQueryKeyFactory.getItemsInAddProductToList(shoppingListUuid, include),
+    // of a copy from the last run only its screen knows how to read it
+    predicate: ({ options }) => Boolean(options.queryFn),
   })
 type ItemsEntry = { include?: string[]; shoppingListUuid: string }
 

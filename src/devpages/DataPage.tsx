@@ -8,7 +8,12 @@ import type { CartPair } from '../data/cart/cartDocument'
 import { useBusinessGetCartByBusinessUnitsWithProducts, useIsCartSettled } from '../data/cart/cartHooks'
 import type { ListItem as Item } from '../data/lists/listDocument'
 import { useIsResumingPausedMutations } from '../data/resumeChanges'
-import { useGetShoppingListItemsWithoutProducts } from '../data/shoppingListHooks'
+import {
+  useGetShoppingListItemsWithoutProducts,
+  useGetShoppingLists,
+  useUpdateShoppingList,
+  useUpdateShoppingListItems,
+} from '../data/shoppingListHooks'
 import { useUpdateCartItemOffline } from '../features/cart/useUpdateCartItemOffline'
 import {
   useAddShoppingListProductOffline,
@@ -63,6 +68,7 @@ function Data() {
       <Text testID="connection">{connectionStatus}</Text>
       <Text testID="state">{isSettled ? 'settled' : 'open'}</Text>
       <DeliveryDates />
+      <List items={list.data?.shoppingListItems} />
       {products.map(directSku => (
         <View key={directSku} style={{ flexDirection: 'row', gap: 12 }}>
           <Text>{directSku}</Text>
@@ -122,6 +128,34 @@ function Amount({ name, directSku, cart }: { name: string; directSku: string; ca
         style={{ width: 40 }}
         onChangeText={text => setAmount(Number(text))}
       />
+    </>
+  )
+}
+
+function List({ items = [] }: { items: Item[] | undefined }) {
+  const { data } = useGetShoppingLists({ ...mitte, enabled: true })
+  const { name, numberOfItems } = data?.data.find(({ id }) => id === listId)?.attributes ?? {}
+  const rename = useUpdateShoppingList()
+  const update = useUpdateShoppingListItems(listId)
+  const reverse = () =>
+    update.mutate({
+      shoppingListId: listId,
+      updatedShoppingListItems: items.map(({ id }, at) => ({
+        shoppingListItemUuid: id,
+        sort: items.length - 1 - at,
+      })),
+    })
+  return (
+    <>
+      <Text testID="list-title">{`${name} (${numberOfItems})`}</Text>
+      <TextInput
+        testID="type-list-name"
+        aria-label={listId}
+        onChangeText={shoppingListName => rename.mutate({ shoppingListUuid: listId, shoppingListName })}
+      />
+      <Pressable testID="list-order" onPress={reverse}>
+        <Text>{items.map(({ attributes }) => attributes.directSku).join(' ')}</Text>
+      </Pressable>
     </>
   )
 }

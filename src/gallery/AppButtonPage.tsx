@@ -1,4 +1,4 @@
-import { Container, PencilIcon, Spacer } from '@brenvo/design-system'
+import { Container, PencilIcon, SortVerticalIcon, Spacer } from '@brenvo/design-system'
 import { useState } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
 import { DeleteActionButton, EditActionButton } from '../components/buttons/ActionButton'
@@ -12,6 +12,7 @@ import { type FTUAction, FTUButton } from '../components/buttons/FTUButton'
 import { IconButton } from '../components/buttons/IconButton'
 import { LinkButton } from '../components/buttons/LinkButton'
 import { RadioButton } from '../components/buttons/RadioButton'
+import { SquareButton } from '../components/buttons/SquareButton'
 import { TextButton } from '../components/buttons/TextButton'
 import { ToggleButton } from '../components/buttons/ToggleButton'
 import { UploadMerchantDocumentButton } from '../components/buttons/UploadMerchantDocumentButton'
@@ -62,7 +63,7 @@ export function AppButtonPage() {
           <LinkButton title="Ohne Linie" regularText color={theme.colors.plum[50]} onPress={nothing} />
         </Container>
       </Example>
-      <Example title="AddButton, ButtonSetTitleAndIcon, AddIconButton, FiltersButton, IconButton">
+      <Example title="AddButton, ButtonSetTitleAndIcon, AddIconButton, SquareButton, FiltersButton, IconButton">
         <AddButton title="Weiteren Betrieb hinzufügen" onPress={nothing} />
         <AddButton title="Gesperrt" disabled onPress={nothing} />
         <ButtonSetTitleAndIcon
@@ -73,6 +74,11 @@ export function AppButtonPage() {
         <Container row flexWrap="wrap" alignItems="center" gap="3">
           <AddIconButton aria-label="Hinzufügen" onPress={nothing} />
           <AddIconButton aria-label="Gesperrt" disabled onPress={nothing} />
+          <SquareButton
+            aria-label="Sortieren"
+            icon={<SortVerticalIcon color={theme.colors.plum[50]} />}
+            onPress={nothing}
+          />
           <FiltersButton activeFiltersNumber={0} onPress={nothing} />
           <FiltersButton activeFiltersNumber={3} onPress={nothing} />
           <FiltersButton activeFiltersNumber={3} disabled onPress={nothing} />

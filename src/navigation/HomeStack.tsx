@@ -4,6 +4,7 @@ import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { ShoppingListScreen } from '../features/shopping-lists/list/ShoppingListScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
@@ -13,6 +14,11 @@ export function HomeStack() {
   return (
     <Stack.Navigator>
       <Stack.Screen name={Routes.HOME} component={HomeScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.SHOPPING_LIST_SCREEN}
+        component={ShoppingListScreen}
+        options={defaultCustomNavigationOptions}
+      />
       <Stack.Screen
         name={Routes.ORDER_HISTORY_OVERVIEW}
         component={OrderHistoryOverviewScreen}

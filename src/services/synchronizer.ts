@@ -24,15 +24,15 @@ export const ActionTypes = {
 export type ActionTypes = (typeof ActionTypes)[keyof typeof ActionTypes]
 
 /** What a changed shopping list tells its screen; the text is a key. */
-type ListChange = { refreshOptions: { orderBy?: string[] }; snackbarProps: { text: string } }
+export type ListChangeNews = { refreshOptions: { orderBy?: string[] }; snackbarProps: { text: string } }
 
 /** Actions that are not named here carry nothing. */
 type Payloads = {
   ITEM_DISABLED_IN_SHOP: { directSku: string; isSalesUnitDisabled: true }
   UPDATE_ADDED_REMOVED_PRODUCT_COUNT: { counters: { added: number; removed: number }; isSorted: true }
-  SHOPPING_LIST_SORTED: ListChange
-  SHOPPING_LIST_QUANTITY_ADJUSTED: ListChange
-  SHOPPING_LIST_ITEMS_DELETED: ListChange
+  SHOPPING_LIST_SORTED: ListChangeNews
+  SHOPPING_LIST_QUANTITY_ADJUSTED: ListChangeNews
+  SHOPPING_LIST_ITEMS_DELETED: ListChangeNews
   TRIGGER_LIST_SCROLL_TO_TOP_BUTTON: { isVisible: boolean; type: string }
   BUSINESS_UNIT_CHANGED: { shouldResetCartState: boolean }
   BOTTOM_TAB_PRESS_REPEATED: { route: string }

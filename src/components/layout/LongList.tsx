@@ -18,7 +18,12 @@ export type ScrollEvents = Pick<ScrollViewProps, 'onScroll' | 'onScrollBeginDrag
 type Props<Row> = ScrollEvents &
   Pick<
     FlashListProps<Row>,
-    'data' | 'keyExtractor' | 'getItemType' | 'ListHeaderComponent' | 'ListEmptyComponent'
+    | 'data'
+    | 'keyExtractor'
+    | 'getItemType'
+    | 'maintainVisibleContentPosition'
+    | 'ListHeaderComponent'
+    | 'ListEmptyComponent'
   > & {
     /** A row with a field calls `onFocusTextInput` with its index, and so stays above the keyboard. */
     renderRow: (row: { item: Row; index: number; onFocusTextInput: (index: number) => void }) => ReactElement

@@ -31,5 +31,5 @@ export function CatalogueRow({ onChangeAmount, areOwnProducts, ...row }: Catalog
 }
 
 /** Products without prices are tiles, except where prices may just be missing for the day. */
-const hasSalesUnitRow = ({ price }: Pick<Product, 'price'>, merchantHasDeliveryDates = false) =>
+export const hasSalesUnitRow = ({ price }: Pick<Product, 'price'>, merchantHasDeliveryDates = false) =>
   merchantHasDeliveryDates || productHasPrices(price)

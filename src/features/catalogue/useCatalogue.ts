@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { onlineManager, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { useDebounce } from '../../components/hooks/useDebounce'
 import { useBusinessSearchProductsQueryType } from '../../data/keys'
 import { pagedProductSearch, useBusinessSearchProductsInfinite } from '../../data/productHooks'
@@ -9,7 +9,7 @@ import { logError } from '../../services/logging'
 import { stableEmptyArray } from '../../utils/constants'
 import type { DeliveryDate } from '../../utils/deliveryDates'
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
-import type { ShownProducts } from '../cart/priceService'
+import { usePriceServiceCheck } from '../cart/usePriceServiceCheck'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'
 import {
@@ -62,7 +62,7 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
   const { data, isPlaceholderData } = query
   const products = data?.products ?? stableEmptyArray
   const isSearching = isPlaceholderData || typedTerm !== searchTerm
-  usePriceServiceCheck(isPlaceholderData ? stableEmptyArray : products)
+  usePriceServiceCheck(Routes.ASSORTMENT, isPlaceholderData ? stableEmptyArray : products)
 
   return {
     products,
@@ -117,15 +117,4 @@ function useAsLastSeen<Value>(value: Value): Value {
   const [lastSeen, setLastSeen] = useState(value)
   if (isSeen && lastSeen !== value) setLastSeen(value)
   return lastSeen
-}
-
-/** The partner's prices come from a service of his own, which may be down. */
-function usePriceServiceCheck(products: ShownProducts) {
-  const { checkPriceServiceAvailabilityGlobally } = useDeliveryDateContext([
-    'checkPriceServiceAvailabilityGlobally',
-  ])
-  const check = useEffectEvent(checkPriceServiceAvailabilityGlobally)
-  useEffect(() => {
-    if (products.length > 0) check(Routes.ASSORTMENT, products)
-  }, [products])
 }

@@ -1,13 +1,12 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { useFocusEffect } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
 import { Routes } from '../../navigation/routes'
-import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { monitoringEvents } from '../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../services/monitoringQueue'
 import { useTrackScreen } from '../../services/useTrackScreen'
 import { useRawActiveCategoryAtom } from './filterStore'
 import type { useCatalogue } from './useCatalogue'
+import { useSearchTracking } from './useSearchTracking'
 
 const { Events } = AnalyticsCore
 function describeFlags(products: ReturnType<typeof useCatalogue>['products']) {
@@ -21,13 +20,10 @@ function describeFlags(products: ReturnType<typeof useCatalogue>['products']) {
 
 const reportEntry = () => addToMonitoringQueue(monitoringEvents.assortmentScreen.entered_screen)
 
-type Search = { 'Search Term'?: string; Category?: string }
-
 /** Reports who looks at the catalogue, what for, and how much was found. */
 export function useCatalogueTracking(catalogue: ReturnType<typeof useCatalogue>) {
   const { products, totalProducts = 0, searchTerm, isError } = catalogue
   const isBusy = catalogue.isLoading || catalogue.isSearching
-  const { analytics } = useAnalyticsContext(['analytics'])
   const { activeCategory } = useRawActiveCategoryAtom()
   const category = activeCategory?.name ?? ''
 
@@ -38,26 +34,5 @@ export function useCatalogueTracking(catalogue: ReturnType<typeof useCatalogue>)
   })
   useFocusEffect(reportEntry)
 
-  const submitted = useRef<Search>({})
-  const reported = useRef<Search & { isError?: boolean }>({ isError })
-  useEffect(() => {
-    const news = { ...submitted.current, isError }
-    const isNew = (['Search Term', 'Category', 'isError'] as const).some(
-      name => news[name] !== reported.current[name],
-    )
-    if (!analytics || isBusy || !isNew) return
-    reported.current = news
-    analytics.track(Events.viewSearchResults, {
-      'No. of results': totalProducts,
-      'Search term': searchTerm ?? '',
-      Category: category,
-    })
-  }, [analytics, searchTerm, isBusy, category, totalProducts, isError])
-
-  return {
-    trackSubmit() {
-      submitted.current = { 'Search Term': searchTerm ?? '', Category: category }
-      analytics?.track(Events.clickSearch, submitted.current)
-    },
-  }
+  return useSearchTracking({ searchTerm, category, total: totalProducts, isBusy, isError })
 }

@@ -14,6 +14,7 @@ import { usePendingConnections } from '../merchants/connections/usePendingConnec
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { NoCustomers } from '../merchants/switching/NoCustomers'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
+import { ListsOnHome } from './ListsOnHome'
 
 export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
   const { i18n } = useAppTranslations(['i18n'])
@@ -51,6 +52,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
       ) : (
         <NoCustomers />
       )}
+      <ListsOnHome />
       {pendingConnections.map((connection, index) => (
         <PendingConnectionCard
           key={connection.merchantConnectionId}

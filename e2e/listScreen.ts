@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test'
+import { expect, swipeLeft } from './world'
+
+/** From Home. */
+export async function openList(page: Page, listId: string) {
+  await page.getByTestId(`shopping-list-${listId}`).click()
+  await expect(listTitle(page)).toBeVisible()
+}
+
+/** "Bar (10)". */
+export const listTitle = (page: Page) => page.getByTestId('shopping-list-title')
+
+/** By the button behind its row. */
+export async function removeFromList(page: Page, directSku: string) {
+  const row = page.getByTestId(`product-${directSku}`).filter({ visible: true })
+  await swipeLeft(row)
+  await page.getByTestId(`delete-${directSku}`).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  await expect(row).toBeHidden()
+}

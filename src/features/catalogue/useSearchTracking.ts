@@ -1,0 +1,41 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { useEffect, useRef } from 'react'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+
+const { Events } = AnalyticsCore
+
+type Search = { 'Search Term'?: string; Category?: string }
+type Shown = {
+  searchTerm: string | undefined
+  category: string
+  total: number
+  isBusy: boolean
+  isError: boolean
+}
+
+/** Reports a search when it is submitted, and once more with what it has found. */
+export function useSearchTracking({ searchTerm, category, total, isBusy, isError }: Shown) {
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const submitted = useRef<Search>({})
+  const reported = useRef<Search & { isError?: boolean }>({ isError })
+  useEffect(() => {
+    const news = { ...submitted.current, isError }
+    const isNew = (['Search Term', 'Category', 'isError'] as const).some(
+      name => news[name] !== reported.current[name],
+    )
+    if (!analytics || isBusy || !isNew) return
+    reported.current = news
+    analytics.track(Events.viewSearchResults, {
+      'No. of results': total,
+      'Search term': searchTerm ?? '',
+      Category: category,
+    })
+  }, [analytics, searchTerm, isBusy, category, total, isError])
+
+  return {
+    trackSubmit() {
+      submitted.current = { 'Search Term': searchTerm ?? '', Category: category }
+      analytics?.track(Events.clickSearch, submitted.current)
+    },
+  }
+}

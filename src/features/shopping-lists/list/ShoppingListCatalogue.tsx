@@ -1,0 +1,88 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ComponentProps } from 'react'
+import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
+import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
+import { LongList } from '../../../components/layout/LongList'
+import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
+import type { ListItemWithProduct } from '../../../data/lists/listDocument'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Routes } from '../../../navigation/routes'
+import { trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { useCartItem } from '../../cart/CartItems'
+import { CatalogueRow, type CatalogueRowProps, hasSalesUnitRow } from '../../catalogue/CatalogueRow'
+import { useCatalogueRows } from '../../catalogue/useCatalogueRows'
+
+type Props = Omit<ComponentProps<typeof LongList<ListItemWithProduct>>, 'data' | 'renderRow'> & {
+  shoppingListItems: readonly ListItemWithProduct[]
+  isClientReadOnly: boolean
+  /** Runs once the person has confirmed. */
+  removeItem: (itemId: string) => void
+}
+
+/** New items come first, where they must be seen. */
+const NO_ANCHOR = { disabled: true }
+
+/** The items of a list, in the rows of the catalogue. */
+export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, removeItem, ...list }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
+  const { showPopup } = usePopupContext(['showPopup'])
+  const { onDelete: _, ...amounts } = useCatalogueRows({ onDeleteProduct: removeItem })
+  const askToRemove = (itemId: string) =>
+    showPopup({
+      id: POPUP_ID.CONFIRM_REMOVE_OVERSHOOT,
+      title: i18n.t('multiDeleteShoppingListScreen.confirmRemove.title'),
+      body: i18n.t('multiDeleteShoppingListScreen.confirmRemove.body', { amount: 1 }),
+      actionButtonText: i18n.t('global.remove'),
+      cancelButtonText: i18n.t('confirmBack.cancelButton'),
+      actionButtonCallback: () => removeItem(itemId),
+    })
+  const handlers = useStableHandlers({
+    removeItem: isClientReadOnly ? undefined : askToRemove,
+    onPressSuccessorAndReplacementProducts: (successorOrReplacementSku: string) =>
+      navigation.navigate(Routes.SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET, {
+        successorOrReplacementSku,
+      }),
+  })
+  const rowProps = { ...amounts, ...handlers, isClientReadOnly }
+
+  return (
+    <LongList
+      {...list}
+      data={shoppingListItems}
+      keyExtractor={({ id }) => id}
+      // rows take over the steppers of those with as many
+      getItemType={({ attributes }) => attributes.product.price?.salesUnits?.length ?? 0}
+      renderRow={({ item, ...place }) => <ShoppingListRow {...rowProps} {...place} listItem={item} />}
+      maintainVisibleContentPosition={NO_ANCHOR}
+      ListEmptyComponent={<ListEmptyMessage message={i18n.t('shoppingListScreen.listEmpty')} />}
+    />
+  )
+}
+
+function ShoppingListRow({
+  listItem,
+  ...row
+}: Omit<CatalogueRowProps, 'item'> & { listItem: ListItemWithProduct }) {
+  const navigation = useNavigation()
+  const { product, plannedQuantity = 0 } = listItem.attributes
+  const { directSku } = product
+  const isOnCart = Boolean(useCartItem(directSku))
+  const isGone =
+    product.flags?.includes('INACTIVE') && !hasSalesUnitRow(product, row.merchantHasDeliveryDates)
+  const openDetails = ({ index }: { index: number }) => {
+    void trackAction(monitoringEvents.shoppingListScreen.goto_article_detail, { index })
+    navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku, isOnCart })
+  }
+  return (
+    <CatalogueRow
+      {...row}
+      item={product}
+      shoppingListId={listItem.id}
+      plannedQuantity={plannedQuantity}
+      onNavigateToPDP={isGone ? undefined : openDetails}
+    />
+  )
+}

@@ -1,0 +1,29 @@
+import type { ChipValue } from '../../../components/Chips'
+import type { AppTexts } from '../../../i18n/translate'
+
+/** The chip for the whole list. It is selected exactly when no category is. */
+export const ALL = 'all'
+
+type Counts = { total: number; categories: readonly { key: string; doc_count: number }[] }
+
+/** "All", then the categories with the most items first. */
+export function toQuickFilters(
+  { total, categories }: Counts,
+  i18n: Pick<AppTexts, 't' | 'locale'>,
+): ChipValue[] {
+  const chip = (id: string, extra: number) => ({
+    id,
+    extra,
+    text: i18n.t(`shoppingListScreen.quickFilters.${id}`, { defaultValue: id }),
+  })
+  const chips = categories
+    .map(({ key, doc_count }) => chip(key, doc_count))
+    .sort((a, b) => b.extra - a.extra || a.text.localeCompare(b.text, i18n.locale))
+  return [chip(ALL, total), ...chips]
+}
+
+/** The categories that are chosen after a tap on a chip. */
+export function toggleCategory(chosen: readonly string[], tapped: string): string[] {
+  if (tapped === ALL) return []
+  return chosen.includes(tapped) ? chosen.filter(id => id !== tapped) : [...chosen, tapped]
+}
