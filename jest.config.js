@@ -19,6 +19,11 @@ const transform = {
   ],
 }
 
+// The HTML parser and its helpers come as ES modules only.
+const transformIgnorePatterns = preset.transformIgnorePatterns.map(pattern =>
+  pattern.replace('(?!(', '(?!(htmlparser2|entities|dom(handler|utils|elementtype|-serializer)|'),
+)
+
 module.exports = {
   watchPlugins,
   // Limits end what hangs. They are so wide that a busy machine never meets them.
@@ -29,6 +34,7 @@ module.exports = {
       ...preset,
       displayName: 'app',
       transform,
+      transformIgnorePatterns,
       // The web build finds pictures this way too.
       moduleNameMapper: {
         '^@react-native/assets-registry/registry$': 'react-native-web/dist/modules/AssetRegistry',

@@ -1,43 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
+import { AMOUNT, CART, find, openCatalogue, rowOf, SEARCH, textsSent } from './cataloguePage'
 import { watchMessages, watchRedraws } from './watchers'
-import { expect, leaveAndReturn, signIn, stopClock, switchTo, test, type World } from './world'
-
-const AMOUNT = '/shop/carts/**/items/directSku/*'
-const CART = { method: 'GET', path: '/shop/carts/**' }
-const SEARCH = '/shop/customers/**/products'
-
-const rowOf = (page: Page, sku: string) => {
-  const row = page.getByTestId(`product-${sku}`)
-  const part = (name: string) => (unit: string) => row.getByTestId(`${name}-${sku}-${unit}`)
-  return { row, plus: part('plus'), minus: part('minus'), amount: part('amount') }
-}
-
-/** What the cart was told: "POST saft-01 3 KA". */
-const textsSent = async (world: World) =>
-  (await world.requests({ path: AMOUNT })).map(({ method, path, body }) => {
-    const { amount, salesUnit } = (body as { data: { attributes: { amount: number; salesUnit: string } } })
-      .data.attributes
-    return `${method} ${path.split('/').at(-1)} ${amount} ${salesUnit}`
-  })
-
-/** Searches for something that has few hits, and waits for them: until then rows may change under the finger. */
-async function find(page: Page, term: string) {
-  await page.getByTestId('search-input').fill(term)
-  await expect(page.getByText(/^My assortment\s*\(\d\)/)).toBeVisible()
-}
-
-async function openCatalogue(
-  page: Page,
-  world: World,
-  { unit, search }: { unit?: string; search?: string } = {},
-) {
-  await page.clock.install()
-  await world.speakEnglish()
-  await signIn(page)
-  if (unit) await switchTo(page, unit)
-  await page.getByTestId('assortment-tab').click()
-  if (search) await find(page, search)
-}
+import { expect, leaveAndReturn, stopClock, switchTo, test } from './world'
 
 const scrollToEnd = (page: Page) =>
   expect(async () => {

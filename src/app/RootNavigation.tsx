@@ -9,6 +9,9 @@ import { ShoppingFilterBottomSheet } from '../features/catalogue/filters/Shoppin
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
 import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
 import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/AssortmentScreenAddProductBottomSheet'
+import { ProductDetailsBottomSheet } from '../features/products/details/ProductDetailsBottomSheet'
+import { ImagePreviewScreen } from '../features/products/picture/ImagePreviewScreen'
+import { SuccessorAndReplacementProductBottomSheet } from '../features/products/successor/SuccessorAndReplacementProductBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -65,6 +68,11 @@ export function RootNavigation() {
             component={OrderSuccessScreen}
             options={screenOptionsNoHeaderNoGestures}
           />
+          <Stack.Screen
+            name={Routes.IMAGE_PREVIEW_SCREEN}
+            component={ImagePreviewScreen}
+            options={{ animation: 'fade', presentation: 'transparentModal' }}
+          />
           <Stack.Group screenOptions={defaultBottomSheetOptions}>
             <Stack.Screen
               name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
@@ -82,6 +90,11 @@ export function RootNavigation() {
             <Stack.Screen
               name={Routes.MERCHANT_SELECTOR_BOTTOM_SHEET}
               component={MerchantSelectorBottomSheet}
+            />
+            <Stack.Screen name={Routes.PRODUCT_DETAILS_BOTTOM_SHEET} component={ProductDetailsBottomSheet} />
+            <Stack.Screen
+              name={Routes.SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET}
+              component={SuccessorAndReplacementProductBottomSheet}
             />
           </Stack.Group>
         </>

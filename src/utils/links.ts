@@ -13,7 +13,7 @@ type Hyperlink = {
  * Links come from banners, data sheets and texts that others write. Anything but these kinds could start other
  * apps or scripts, and a number with a star or a hash can forward a phone's calls.
  */
-const isHarmless = (url: string) =>
+export const isHarmless = (url: string) =>
   /^(https?|mailto|market|itms-apps):/i.test(url) || (/^tel:/i.test(url) && !/[*#]|%2a|%23/i.test(url))
 
 /** Hands a link to the system. Whoever tapped it reads when that fails; the caller may log it. */

@@ -5,7 +5,6 @@ import { usePopupContext } from '../../components/popup/PopupContext'
 import { POPUP_ID } from '../../components/popup/popupIds'
 import { translate } from '../../i18n/translate'
 import { Routes } from '../../navigation/routes'
-import { useHasRoute } from '../../navigation/useHasRoute'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
@@ -31,19 +30,19 @@ export function useCartRows({ onValueChange, deleteItem, onAsk }: Inputs) {
     ({ product }: CartRow, change: LineAmount) =>
       handleProductAmountAction({ action, product, ...change })
 
-  const hasProductDetails = useHasRoute(Routes.PRODUCT_DETAILS_BOTTOM_SHEET)
-  const openDetails = ({ product }: CartRow, index: number) => {
-    void trackAction(monitoringEvents.cartScreen.goto_article_detail, { index })
-    navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku: product.directSku, isOnCart: true })
-  }
-
   return useStableHandlers({
     onValueChange,
     onBlurTextInput: track(TrackAmountAction.TYPED),
     onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
     onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
 
-    onPress: hasProductDetails ? openDetails : undefined,
+    onPress({ product }: CartRow, index: number) {
+      void trackAction(monitoringEvents.cartScreen.goto_article_detail, { index })
+      navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, {
+        directSku: product.directSku,
+        isOnCart: true,
+      })
+    },
     onPressBannerAction: () =>
       showPopup({
         id: POPUP_ID.PREORDER,

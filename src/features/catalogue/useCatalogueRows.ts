@@ -1,51 +1,29 @@
-import { Keyboard } from 'react-native'
+import { useNavigation } from '@react-navigation/native'
 import { useStableHandlers } from '../../components/hooks/useStableHandlers'
-import { showSnackbar } from '../../components/snackbar/snackbar'
-import { SyncFlags } from '../../services/monitoringQueue'
-import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
-import { useActiveCart } from '../cart/useActiveCart'
-import { useUpdateCartItemOffline } from '../cart/useUpdateCartItemOffline'
+import { Routes } from '../../navigation/routes'
+import { trackAction } from '../../services/logging'
+import { monitoringEvents } from '../../services/monitoringEvents'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
-import type { RowAmount } from '../products/rows/ListItemWithSalesUnits'
-import { TrackAmountAction, useTrackProductAmount } from '../products/useTrackProductAmount'
+import type { RowPlace } from '../products/rows/ListedProduct'
+import { useRowAmounts } from '../products/rows/useRowAmounts'
 
-/** What all rows of the catalogue share: how they look, and where their amounts go. */
+/** What all rows of the catalogue share: how they look, where they lead, and where their amounts go. */
 export function useCatalogueRows({ onDeleteProduct }: { onDeleteProduct: (directSku: string) => void }) {
-  const { customerDetails, merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
-    'customerDetails',
-    'merchantHasDeliveryDates',
-    'priceFormatOnFrontend',
-  ])
-  const { deliveryDate } = useDeliveryDateContext(['deliveryDate'])
-  const { handleProductAmountAction } = useTrackProductAmount()
-  const track = (action: TrackAmountAction) => (change: RowAmount) =>
-    handleProductAmountAction({ ...change, action })
-
-  const onChangeAmount = useUpdateCartItemOffline({
-    ...useActiveCart(),
-    // the cart puts itself right; the person only has to know
-    onCartUpdateSettled(flag) {
-      if (flag !== SyncFlags.ERROR) return
-      Keyboard.dismiss()
-      showSnackbar({ snackType: 'error', text: 'merchantShopScreen.errorUpdateAmount' })
-    },
-  })
+  const navigation = useNavigation()
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const amounts = useRowAmounts()
   const areOwnProducts = isMerchantEditable(customerDetails.activeMerchant?.merchantType)
   const handlers = useStableHandlers({
-    onDelete: areOwnProducts
-      ? ({ product }: { product: { directSku: string } }) => onDeleteProduct(product.directSku)
-      : undefined,
-    onBlurTextInput: track(TrackAmountAction.TYPED),
-    onPressIncrementProductAmount: track(TrackAmountAction.INCREMENT),
-    onPressDecrementProductAmount: track(TrackAmountAction.DECREMENT),
+    onDelete: areOwnProducts ? ({ product }: RowPlace) => onDeleteProduct(product.directSku) : undefined,
+    onNavigateToPDP({ product: { directSku }, index }: RowPlace) {
+      void trackAction(monitoringEvents.assortmentScreen.go_to_article_detail, { index })
+      navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku, fromAssortment: true })
+    },
+    onPressSuccessorAndReplacementProducts: (successorOrReplacementSku: string) =>
+      navigation.navigate(Routes.SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET, {
+        successorOrReplacementSku,
+      }),
   })
-  return {
-    ...handlers,
-    onChangeAmount,
-    deliveryDate,
-    merchantHasDeliveryDates,
-    areOwnProducts,
-    numberFormatOptions: priceFormatOnFrontend.MERCHANT_CATALOGUE_ITEMS,
-  }
+  return { ...amounts, ...handlers, areOwnProducts }
 }

@@ -34,7 +34,7 @@ export const PDP_CERTIFICATION_KEYS = [
 type CertificationKey = (typeof PDP_CERTIFICATION_KEYS)[number]
 
 const ORGANIC_INSPECTION = 'Öko-Kontrollstelle'
-const COUNTRY_OF_ORIGIN = 'Ursprungsland'
+export const COUNTRY_OF_ORIGIN = 'Ursprungsland'
 
 /** A product as its details show it. */
 export type ProductModel = ReturnType<typeof makeProduct>

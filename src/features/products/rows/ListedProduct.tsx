@@ -5,7 +5,8 @@ import { Text } from '../../../theme/Text'
 import { AddToListButton } from './AddToListButton'
 import { ProductRow, type ProductRowProps } from './ProductRow'
 
-type OnProduct = (place: { product: Product; index: number }) => void
+export type RowPlace = { product: Product; index: number }
+type OnProduct = (place: RowPlace) => void
 
 /** What a list offers on its rows, with prices or without. What it gives no function for isn't shown. */
 export type RowActions = {

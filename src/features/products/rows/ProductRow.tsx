@@ -50,7 +50,7 @@ export function ProductRow({ product, onPress, onDelete, right, children, ...fac
       <View testID={`product-${directSku}`} style={styles.row}>
         <View style={styles.top}>
           {onPress ? (
-            <Touchable onPress={onPress} style={theme.styles.flex}>
+            <Touchable testID={`open-${directSku}`} onPress={onPress} style={theme.styles.flex}>
               {top}
             </Touchable>
           ) : (

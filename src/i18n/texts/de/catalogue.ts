@@ -171,6 +171,7 @@ export const catalogue = {
     shoppingList: { noProductsFound: 'Leider keine Treffer.' },
     subCategories: 'Unterkategorien von %{name}',
   },
+  imagePreview: { open: 'Bild vergrößern', title: 'Bild' },
   productDetailsBottomSheet: {
     addToList: 'Hinzufügen zu',
     addToShoppingList: 'Zur Liste hinzufügen',

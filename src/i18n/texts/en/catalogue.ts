@@ -169,6 +169,7 @@ export const catalogue: typeof german = {
     shoppingList: { noProductsFound: 'Unfortunately no matches.' },
     subCategories: 'Subcategories of %{name}',
   },
+  imagePreview: { open: 'Enlarge picture', title: 'Picture' },
   productDetailsBottomSheet: {
     addToList: 'Add to',
     addToShoppingList: 'Add to the list',

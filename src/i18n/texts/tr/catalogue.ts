@@ -167,6 +167,7 @@ export const catalogue: typeof german = {
     shoppingList: { noProductsFound: 'Maalesef sonuç bulunamadı.' },
     subCategories: '%{name} alt kategorileri',
   },
+  imagePreview: { open: 'Resmi büyüt', title: 'Resim' },
   productDetailsBottomSheet: {
     addToList: 'Listeye ekle',
     addToShoppingList: 'Listeye ekle',

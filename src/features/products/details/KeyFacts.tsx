@@ -1,0 +1,82 @@
+import { ZoomInOutIcon } from '@brenvo/design-system'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import type { ProductModel } from '../productModel'
+import { ProductThumbnail } from '../rows/ProductImage'
+import { ProductPrice } from '../salesUnits/ProductPrice'
+
+type Props = {
+  product: ProductModel
+  merchantHasDeliveryDates: boolean
+  onPressImage: (url: string) => void
+}
+
+/** The picture, and beside it what one needs to know to order. */
+export function KeyFacts({ product, merchantHasDeliveryDates, onPressImage }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { basePrice, promoPrice } = product
+  const [imageUrl] = product.imageMasterUrls
+  return (
+    <View style={styles.row}>
+      <View style={theme.constants.productThumbnailImageDimensions}>
+        {imageUrl ? (
+          <Touchable
+            testID="product-image"
+            aria-label={i18n.t('imagePreview.open')}
+            onPress={() => onPressImage(imageUrl)}
+          >
+            <ProductThumbnail url={imageUrl} />
+            <ZoomInOutIcon width={12} height={12} color={theme.colors.bluewhale[40]} style={styles.zoom} />
+          </Touchable>
+        ) : null}
+      </View>
+      <View style={styles.facts}>
+        <MainInfoText
+          title={i18n.t(
+            `productDetailsBottomSheet.${merchantHasDeliveryDates ? 'container' : 'containerSize'}`,
+          )}
+          info={product.containerSize}
+        />
+        <MainInfoText title={i18n.t('productDetailsBottomSheet.number')} info={product.merchantSku} />
+        {!merchantHasDeliveryDates && (
+          <MainInfoText title={i18n.t('productDetailsBottomSheet.package')} info={product.packagingType} />
+        )}
+        {(basePrice || promoPrice) && (
+          <MainInfoText title={i18n.t('productDetailsBottomSheet.price')}>
+            <ProductPrice basePrice={basePrice ?? ''} promoPrice={promoPrice} flexDirection="row-reverse" />
+          </MainInfoText>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const MainInfoText = ({ title, info, children }: { title: string; info?: string; children?: ReactNode }) => (
+  <View style={styles.fact}>
+    <Text variant="copySemiBold" style={styles.title}>
+      {title}
+    </Text>
+    <View style={styles.value}>
+      {children ?? (
+        <Text variant="copySmall" numberOfLines={2}>
+          {info}
+        </Text>
+      )}
+    </View>
+  </View>
+)
+
+const { spacing } = theme
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing[6] },
+  zoom: { position: 'absolute', right: spacing[1], bottom: spacing[1] },
+  facts: { flex: 1, gap: spacing[1] },
+  fact: { flexDirection: 'row', alignItems: 'center' },
+  title: { width: 130 },
+  value: { flex: 1 },
+})

@@ -1,0 +1,89 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { StyleSheet } from 'react-native'
+import { Button } from '../../../components/buttons/Button'
+import { BottomSheet } from '../../../components/sheets/BottomSheet'
+import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { openInFocusedTab } from '../../../navigation/focusedStack'
+import { Routes, type ScreenProps } from '../../../navigation/routes'
+import { useTrackScreen } from '../../../services/useTrackScreen'
+import { Text } from '../../../theme/Text'
+import { makeDataForAnalytics, type ProductModel } from '../productModel'
+import { SheetBody } from '../SheetBody'
+import { BottomMenu } from './BottomMenu'
+import { ContentApi } from './ContentApi'
+import { ContentNonApi } from './ContentNonApi'
+import { DetailsStepper } from './DetailsStepper'
+import { useProductDetailsBottomSheetModel } from './useProductDetailsBottomSheetModel'
+
+/** All that is known about a product, and its amount in the cart. */
+export function ProductDetailsBottomSheet({
+  route,
+  navigation,
+}: ScreenProps<'PRODUCT_DETAILS_BOTTOM_SHEET'>) {
+  const { directSku, fromAssortment } = route.params
+  const { i18n } = useAppTranslations(['i18n'])
+  const { sheet, close, closeThen } = useSheetScreen()
+  const { face, product, retry, isMerchantNonApi, canBeOrdered, ...content } =
+    useProductDetailsBottomSheetModel(directSku)
+  const edit = () => closeThen(() => openInFocusedTab(Routes.EDIT_PRODUCT, { directSku, fromAssortment }))
+
+  return (
+    <BottomSheet
+      {...sheet}
+      title={i18n.t('productDetailsBottomSheet.title')}
+      action={<BottomSheet.XButton size={24} onPress={close} />}
+      // how much there is to tell isn't known before, and the sheet must not jump when it comes
+      fullscreen
+      footer={() =>
+        product &&
+        canBeOrdered && (
+          <BottomMenu>
+            <DetailsStepper product={product.rawProductForBackend} />
+          </BottomMenu>
+        )
+      }
+    >
+      <ViewTracking key={directSku} product={product} />
+      <SheetBody
+        face={face}
+        minHeight={380}
+        error={
+          <>
+            <Text variant="copySemiBold" style={styles.error}>
+              {i18n.t('global.somethingWentWrong')}
+            </Text>
+            <Button text={i18n.t('global.retry')} testID="retry-button" onPress={retry} />
+          </>
+        }
+      >
+        {product &&
+          (isMerchantNonApi ? (
+            <ContentNonApi product={product} onPressEdit={fromAssortment ? edit : undefined} />
+          ) : (
+            <ContentApi
+              {...content}
+              product={product}
+              onPressImage={imageUrl => navigation.navigate(Routes.IMAGE_PREVIEW_SCREEN, { imageUrl })}
+              onPressSuccessor={successor => {
+                sheet.ref.current?.scrollToTop()
+                navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku: successor.directSku })
+              }}
+            />
+          ))}
+      </SheetBody>
+    </BottomSheet>
+  )
+}
+
+/** One for each product: a successor that takes over the sheet is a view of its own. */
+function ViewTracking({ product }: { product: ProductModel | undefined }) {
+  useTrackScreen({
+    screenName: Routes.PRODUCT_DETAILS_BOTTOM_SHEET,
+    params: [AnalyticsCore.Events.viewPDP, product && makeDataForAnalytics({ product })],
+    isTrackingPaused: !product,
+  })
+  return null
+}
+
+const styles = StyleSheet.create({ error: { textAlign: 'center' } })

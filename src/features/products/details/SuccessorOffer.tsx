@@ -1,0 +1,60 @@
+import { Skeleton } from '@brenvo/design-system'
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeOut } from 'react-native-reanimated'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import type { ProductModel } from '../productModel'
+import { InfoBox } from '../rows/InfoBox'
+import { ProductPicture } from '../rows/ProductImage'
+
+type Props = {
+  successor: ProductModel
+  /** Of the product that it stands in for. One that is out for a day, or not at all, may have a successor too. */
+  isGoneForLong: boolean
+  onPress: () => void
+}
+
+/** What the merchant offers in a product's place. */
+export function SuccessorOffer({ successor, isGoneForLong, onPress }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const [imageUrl] = successor.imageMasterUrls
+  return (
+    <View style={styles.offer}>
+      {isGoneForLong && <InfoBox />}
+      <Text role="heading" variant="copyBold">
+        {i18n.t('successorAndReplacement.options')}
+      </Text>
+      <Touchable testID={`successor-${successor.directSku}`} onPress={onPress} style={styles.card}>
+        {imageUrl ? <ProductPicture url={imageUrl} size={48} /> : null}
+        <Text variant="copySmallBold" numberOfLines={2} style={styles.name}>
+          {successor.name}
+        </Text>
+      </Touchable>
+    </View>
+  )
+}
+
+const { colors, spacing, borderRadius } = theme
+
+SuccessorOffer.Skeleton = () => (
+  <Animated.View aria-busy exiting={FadeOut.duration(100)} style={styles.offer}>
+    <Skeleton height={2 * spacing[12]} borderRadius={borderRadius.sm} />
+    <Skeleton height={2 * spacing[12]} borderRadius={borderRadius.sm} />
+  </Animated.View>
+)
+
+const styles = StyleSheet.create({
+  offer: { gap: spacing[4] },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[4],
+    padding: spacing[4],
+    borderWidth: theme.borderWidth.sm,
+    borderColor: colors.border.subtle.default,
+    borderRadius: borderRadius.sm,
+  },
+  name: { flex: 1, paddingRight: spacing[8] },
+})

@@ -1,0 +1,79 @@
+import type { Product } from '@brenvo/api-client'
+import { render, screen } from '@testing-library/react'
+import type { ComponentProps } from 'react'
+import { initI18n, loadTexts } from '../../../i18n/initI18n'
+import { translate } from '../../../i18n/translate'
+import { makeProduct } from '../productModel'
+import { ContentApi } from './ContentApi'
+import { ContentNonApi } from './ContentNonApi'
+
+jest.mock('../../../i18n/TranslationContext', () => ({
+  useAppTranslations: () => ({ i18n: { t: jest.requireActual('../../../i18n/translate').translate } }),
+}))
+beforeAll(async () => {
+  await loadTexts('en-US')
+  initI18n('en-US')
+})
+
+const product = (more: object = {}) =>
+  makeProduct({ directSku: 'cola', name: 'Cola', active: true, ...more } as Product, translate)
+const nothing = () => undefined
+/** All texts on screen, from the top. */
+const texts = () => screen.getAllByText(/./).map(({ textContent }) => textContent)
+
+function show(record: object, props?: Partial<ComponentProps<typeof ContentApi>>) {
+  render(
+    <ContentApi
+      product={product(record)}
+      successorProduct={undefined}
+      isSuccessorProductsDataLoading={false}
+      merchantHasDeliveryDates={false}
+      onPressImage={nothing}
+      onPressSuccessor={nothing}
+      {...props}
+    />,
+  )
+}
+
+test('what a merchant leaves empty has no heading, and without a picture there is nothing to press', () => {
+  const extraAttributes = { brand: '', description: null }
+  show({ metadata: { extraAttributes, attributes: [{ title: 'Lagerung' }], certificationImageUrls: [] } })
+  expect(texts()).toEqual(['Cola', 'Package size', '-', 'Product no.', '-', 'Packages', '-'])
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test.each([
+  [false, ['Package size', 'Packages']],
+  [true, ['Packaging', expect.stringContaining('excluded from exchange')]],
+])('a pre-order at a merchant with days of delivery: %s', (merchantHasDeliveryDates, expected) => {
+  show({ flags: ['PREORDER'] }, { merchantHasDeliveryDates })
+  expect(texts().filter(text => /^Packag|exchange/.test(text))).toEqual(expected)
+})
+
+test.each([
+  [['LONG_TERM_NOT_AVAILABLE'], true],
+  [['SHORT_TERM_NOT_AVAILABLE'], false],
+  [[], false],
+])('with the flags %j a successor stands below the notice that it is gone for long: %s', (flags, isTold) => {
+  show({ flags }, { successorProduct: product({ name: 'Cola Zero' }) })
+  expect(texts()).toEqual(expect.arrayContaining(['Available options', 'Cola Zero']))
+  expect(texts().includes('This product is long term unavailable.')).toBe(isTold)
+})
+
+test("the country's text has no title, and that of the food business is no HTML", () => {
+  const titles = ['Ursprungsland', 'Lebensmittelunternehmer', 'Zutaten']
+  show({ metadata: { bodyAttributes: titles.map((title, at) => `#### ${title}\n<b>${at}</b>`) } })
+  expect(texts().slice(7)).toEqual(['0', 'Lebensmittelunternehmer', '<b>1</b>', 'Zutaten', '2'])
+})
+
+test.each([
+  ['non-food', 'bucket', 'Non-Food', 'Bucket'],
+  [undefined, 'shrink-pack', 'Getränke', 'Shrink Pack'],
+  ['beverages', 'shrinkPack', 'Getränke', 'Shrink Pack'],
+  ['Blumen', 'Bund à 2.5', 'Blumen', 'Bund à 2.5'],
+])('an own product of %s in a %s', (name, typePackagingUnit, category, packaging) => {
+  render(<ContentNonApi product={product({ typePackagingUnit, metadata: { category: { name } } })} />)
+  expect(texts().join(' | ')).toBe(
+    `Cola | Product type | ${category} | Package size | - | Product no. | - | Packaging | ${packaging} | Other | -`,
+  )
+})

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native'
+import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
+import { BottomSheet } from '../../../components/sheets/BottomSheet'
+import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { ScreenProps } from '../../../navigation/routes'
+import { Text } from '../../../theme/Text'
+import { theme } from '../../../theme/theme'
+import type { ProductModel } from '../productModel'
+import { ProductPicture } from '../rows/ProductImage'
+import { SheetBody } from '../SheetBody'
+import { DiscountTag } from '../tags/DiscountTag'
+import { ProductFlags } from '../tags/ProductFlags'
+import { useSheetProduct } from '../useSheetProduct'
+import { NoSuccessor } from './NoSuccessor'
+import { SuccessorSalesUnits } from './SuccessorSalesUnits'
+
+/** What the merchant offers in place of a product, ready to be ordered. */
+export function SuccessorAndReplacementProductBottomSheet({
+  route,
+}: ScreenProps<'SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { sheet } = useSheetScreen()
+  const { face, product, isRefetching, retry } = useSheetProduct(
+    { merchantSku: route.params.successorOrReplacementSku },
+    { needsCart: true, sheetName: 'SuccessorAndReplacementProductBottomSheet' },
+  )
+  return (
+    <BottomSheet {...sheet} title={i18n.t('successorAndReplacement.options')} header={<View />}>
+      <SheetBody face={face} minHeight={460} error={<NoSuccessor onRetry={retry} />}>
+        {product && <Successor product={product} />}
+      </SheetBody>
+      <LoadingOverlay loading={isRefetching} />
+    </BottomSheet>
+  )
+}
+
+function Successor({ product }: { product: ProductModel }) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const [imageUrl] = product.imageMasterUrls
+  return (
+    <View style={styles.successor}>
+      {imageUrl ? (
+        <View style={styles.picture}>
+          <ProductPicture url={imageUrl} size={250} />
+        </View>
+      ) : null}
+      <View style={styles.names}>
+        {product.brand ? <Text variant="flag">{product.brand}</Text> : null}
+        <Text role="heading" variant="headlineModalSmaller" numberOfLines={2}>
+          {product.name}
+        </Text>
+        <ProductFlags tags={product.flags} prefix>
+          <DiscountTag discount={product.discountPrice} />
+        </ProductFlags>
+      </View>
+      <Text role="heading" variant="copyBold">
+        {i18n.t('successorAndReplacement.options')}
+      </Text>
+      <SuccessorSalesUnits product={product.rawProductForBackend} />
+    </View>
+  )
+}
+
+const { spacing } = theme
+
+const styles = StyleSheet.create({
+  successor: { gap: spacing[4] },
+  picture: { alignSelf: 'center' },
+  names: { gap: spacing[1] },
+})
