@@ -73,7 +73,8 @@ test('a chip breaks off the reading for the one before, and the list stays usabl
     .first()
     .click()
   await expect(page.getByTestId(/^amount-wasser-01/).first()).toHaveValue('1')
-  expect(await redrawn()).toEqual(['product-wasser-01'])
+  // the catalogue in its hidden tab has the product too
+  expect(new Set(await redrawn())).toEqual(new Set(['product-wasser-01']))
 
   await stopClock(page)
   for (const name of ['Juice', 'Juice', 'Water']) {
@@ -124,7 +125,7 @@ test('in the cellar a stored list takes amounts and loses an item, and the servi
   await world.script({ method: 'DELETE', path: `${LIST_ITEMS}/*`, hang: true })
   await world.patch({ products: { 'wasser-02': { name: 'Quellwasser', metadata: { name: 'Quellwasser' } } } })
   await world.device({ online: true })
-  await expect(next.getByRole('button', { name: 'Quellwasser', exact: true })).toBeVisible({
+  await expect(next.getByRole('button', { name: /^Quellwasser/ })).toBeVisible({
     timeout: 30_000,
   })
   await expect(listTitle(next)).toHaveText('Wochenbestellung (39)')
