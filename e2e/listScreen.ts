@@ -18,3 +18,9 @@ export async function removeFromList(page: Page, directSku: string) {
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
   await expect(row).toBeHidden()
 }
+
+/** From Home. */
+export async function openAllLists(page: Page) {
+  await page.getByTestId('show-all-lists').click()
+  await expect(page.getByTestId('all-shopping-lists')).toBeVisible()
+}

@@ -12,6 +12,7 @@ import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/
 import { ProductDetailsBottomSheet } from '../features/products/details/ProductDetailsBottomSheet'
 import { ImagePreviewScreen } from '../features/products/picture/ImagePreviewScreen'
 import { SuccessorAndReplacementProductBottomSheet } from '../features/products/successor/SuccessorAndReplacementProductBottomSheet'
+import { AddNewShoppingListBottomSheet } from '../features/shopping-lists/create/AddNewShoppingListBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -85,6 +86,10 @@ export function RootNavigation() {
             />
             <Stack.Screen name={Routes.SHOPPING_FILTER_BOTTOM_SHEET} component={ShoppingFilterBottomSheet} />
             <Stack.Screen name={Routes.CATEGORIES_BOTTOM_SHEET} component={CategoriesBottomSheet} />
+            <Stack.Screen
+              name={Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET}
+              component={AddNewShoppingListBottomSheet}
+            />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen

@@ -42,13 +42,12 @@ export function useGetShoppingLists({ customerBusinessUnitUuid = '', enabled }: 
   })
 }
 
-/** Asks the service now, whatever the cache and the connection say. */
-export const fetchShoppingLists = (customerBusinessUnitUuid: string) =>
-  queryClient.fetchQuery({
-    ...lists(customerBusinessUnitUuid),
-    staleTime: ALWAYS_STALE,
-    networkMode: 'always',
-  })
+/** Asks the service now, whatever the cache and the connection say. An answer that is under way may be too old. */
+export function fetchShoppingLists(customerBusinessUnitUuid: string) {
+  const reading = lists(customerBusinessUnitUuid)
+  void queryClient.cancelQueries({ queryKey: reading.queryKey })
+  return queryClient.fetchQuery({ ...reading, staleTime: ALWAYS_STALE, networkMode: 'always' })
+}
 
 /** Shows another number of items on a list, before the service has counted them. */
 export function updateShoppingListTotalNumber(

@@ -4,6 +4,7 @@ import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { AllShoppingListsScreen } from '../features/shopping-lists/all/AllShoppingListsScreen'
 import { ShoppingListScreen } from '../features/shopping-lists/list/ShoppingListScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
@@ -37,6 +38,11 @@ export function HomeStack() {
       <Stack.Screen
         name={Routes.EDIT_PRODUCT}
         component={EditProductScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.ALL_SHOPPING_LISTS_SCREEN}
+        component={AllShoppingListsScreen}
         options={defaultCustomNavigationOptions}
       />
     </Stack.Navigator>

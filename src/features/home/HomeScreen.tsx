@@ -52,7 +52,7 @@ export function HomeScreen({ navigation, route }: ScreenProps<'HOME'>) {
       ) : (
         <NoCustomers />
       )}
-      <ListsOnHome />
+      {activeMerchant && <ListsOnHome />}
       {pendingConnections.map((connection, index) => (
         <PendingConnectionCard
           key={connection.merchantConnectionId}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { useSubmit } from '../../../components/hooks/useSubmit'
+import { OneTextInputBottomSheet } from '../../../components/sheets/OneTextInputBottomSheet'
+import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { statusOf } from '../../../data/queryClient'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { TextKey } from '../../../i18n/texts/german'
+import { logError } from '../../../services/logging'
+import { TEXT_INPUT_MAX_LENGTH } from '../../../utils/constants'
+import { type ActiveShoppingList, setActiveShoppingList } from '../activeShoppingList'
+
+type Props = {
+  texts: 'addNewShoppingListBottomSheet' | 'addToNewListBottomSheet'
+  /** How monitoring names the step. */
+  logName: string
+  onSubmit: (name: string) => Promise<ActiveShoppingList>
+  /** The list is the active one, and the sheet has closed. */
+  onDone: (list: ActiveShoppingList) => void
+  /** In its place, when the person hasn't waited. */
+  onDoneLate: (list: ActiveShoppingList) => void
+}
+
+const maxLength = TEXT_INPUT_MAX_LENGTH.twenty
+const refusals: Partial<Record<number, TextKey>> = {
+  409: 'addToNewListBottomSheet.listAlreadyExists',
+  422: 'addToNewListBottomSheet.listNameIsInvalid',
+}
+
+/** Asks for the name of a new list, and stays until there is one of that name. */
+export function NewListSheet({ texts, logName, onSubmit, onDone, onDoneLate }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { sheet, close, closeThen } = useSheetScreen()
+  const [error, setError] = useState<TextKey>()
+  const form = useSubmit({
+    send(name: string) {
+      setError(undefined)
+      return onSubmit(name)
+    },
+    onSuccess(list) {
+      setActiveShoppingList(list)
+      closeThen(() => onDone(list))
+    },
+    onLateSuccess: onDoneLate,
+    onFailure(failure) {
+      const status = statusOf(failure)
+      logError(`Error in ${logName} —> ${status ? JSON.stringify(failure) : failure}`)
+      setError((status && refusals[status]) || 'global.unexpectedError')
+    },
+  })
+
+  return (
+    <OneTextInputBottomSheet
+      {...sheet}
+      title={i18n.t(`${texts}.title`)}
+      inputHint={i18n.t(`${texts}.inputHint`, { maxLength })}
+      inputLabel={i18n.t(`${texts}.nameOfList`)}
+      inputMaxLength={maxLength}
+      submitButtonLabel={i18n.t(`${texts}.submitButtonLabel`)}
+      error={error && i18n.t(error)}
+      showError={Boolean(error)}
+      isLoading={form.isSending}
+      onChangeText={() => setError(undefined)}
+      onSubmit={form.submit}
+      handleCloseBottomSheet={close}
+    />
+  )
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { fetchShoppingLists, useCreateShoppingList } from '../../../data/shoppingListHooks'
+import { inTime } from '../../../services/inTime'
+import { useActiveShop } from '../../merchants/useActiveShop'
+import { type ActiveShoppingList, toActiveList } from '../activeShoppingList'
+
+/** A name in, the new list out. After a failure the next call goes on with the step that failed. */
+export function useListCreation() {
+  const shop = useActiveShop()
+  const { mutateAsync: create } = useCreateShoppingList()
+  const [created] = useState(() => new Set<string>())
+  const readLists = () => inTime(fetchShoppingLists(shop.customerBusinessUnitUuid))
+
+  async function createList(name: string): Promise<ActiveShoppingList> {
+    const attributes = { name, ...shop }
+    const missing = Object.entries(attributes).find(([, value]) => !value)
+    if (missing) throw new Error(`${missing[0]} is missing`)
+    if (!created.has(name)) await create(attributes)
+    created.add(name)
+    // the answer to the creation doesn't name the list
+    const list = (await readLists()).data.find(({ attributes }) => attributes.name === name)
+    if (!list) throw new Error("newly created list wasn't found in the backend's response")
+    return toActiveList(list)
+  }
+  return { createList, readLists }
+}
