@@ -1,0 +1,17 @@
+import { act, renderHook } from '@testing-library/react'
+import { useFieldValues } from './useFields'
+
+test('a loaded text that is too long must be replaced, and loading again keeps what was typed', () => {
+  const fields = { name: { maxLength: 4 }, note: { isOptional: true } } as const
+  const { result, rerender } = renderHook(start => useFieldValues(fields, start), {
+    initialProps: { name: 'Honig', note: '' },
+  })
+  expect(result.current).toMatchObject({ isValid: false, isChanged: false })
+  act(() => result.current.onChange('name', 'Most'))
+  rerender({ name: 'Honig', note: 'trüb' })
+  expect(result.current).toMatchObject({
+    values: { name: 'Most', note: 'trüb' },
+    isValid: true,
+    isChanged: true,
+  })
+})
