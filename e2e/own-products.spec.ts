@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test'
+import { openCatalogue } from './cataloguePage'
 import { watchMessages } from './watchers'
-import { expect, runClockUntil, signIn, stopClock, swipeLeft, switchTo, test, type World } from './world'
+import { expect, runClockUntil, stopClock, swipeLeft, test, type World } from './world'
 
 const graphql = (operation: string) => ({ path: '/graphql', operation })
 const CHECK = graphql('ProductCheck')
 const CREATE = graphql('CreateUGCProduct')
+const UPDATE = graphql('UpdateUGCProduct')
 const CREATED = 'Product has been successfully created.'
 
 const checkAnswer = (data: object[] | null) => ({
@@ -21,15 +23,11 @@ const overlay = (page: Page) => page.getByText('Product is being processed.')
 const title = (page: Page, count: number) => page.getByText(`My assortment (${count})`)
 
 /** Gives the passing messages. The cart holds honey and a pumpkin. */
-async function openCatalogue(page: Page, world: World, productDelay = 0) {
+async function openFarmShop(page: Page, world: World, productDelay = 0) {
   const messages = await watchMessages(page)
-  await page.clock.install()
-  await world.speakEnglish()
   const rows = ['own-1', 'own-2'].map(directSku => ({ directSku, amount: 2, salesUnit: '' }))
   await world.patch({ settings: { productDelay }, carts: { 'bu-hof-mitte': { rows } } })
-  await signIn(page)
-  await switchTo(page, 'bu-hof-mitte')
-  await page.getByTestId('assortment-tab').click()
+  await openCatalogue(page, world, { unit: 'bu-hof-mitte' })
   await expect(title(page, 6)).toBeVisible()
   return () => messages.filter(text => /product|error|wrong/i.test(text))
 }
@@ -49,7 +47,7 @@ test('a new product survives a refusal, is sent once, and stands in the catalogu
   page,
   world,
 }) => {
-  const messages = await openCatalogue(page, world, 3000)
+  const messages = await openFarmShop(page, world, 3000)
   const save = button(page, 'Save product')
   await openForm(page)
   for (const name of ['Name*', /^Package size/, 'Product number', 'Other', '+'])
@@ -124,7 +122,7 @@ test('a slow search holds nobody, and its late answer moves nobody; a deleted pr
   page,
   world,
 }) => {
-  const messages = await openCatalogue(page, world)
+  const messages = await openFarmShop(page, world)
   await openForm(page)
   await fillForm(page)
   await world.script([
@@ -167,11 +165,48 @@ test('a slow search holds nobody, and its late answer moves nobody; a deleted pr
   await expect(page.getByTestId('cart-item-own-2')).toBeHidden()
 })
 
+test('an edit survives a failure, and counts as done when the search shows it', async ({ page, world }) => {
+  const messages = await openFarmShop(page, world, 2500)
+  const save = button(page, 'Save')
+  await world.script({ ...graphql('Product'), drop: true, times: 0 })
+  await page.getByTestId('product-own-2').getByText('Honig').click()
+  await button(page, 'Edit product').click()
+  await expect(button(page, 'Try again')).toBeVisible()
+  await world.clearScripts()
+  await button(page, 'Try again').click()
+  await expect(field(page, 'Product number')).toHaveValue('HK-102')
+  await expect(choice(page, 'Glass')).toBeChecked()
+  await expect(save).toBeDisabled()
+
+  await field(page, 'Name*').fill('Waldhonig')
+  await field(page, /^Package size/).fill('')
+  await field(page, 'Product number').fill('')
+  await field(page, '+').fill('Töpfchen')
+  await field(page, '+').press('Enter')
+  await world.script({ ...UPDATE, status: 500 })
+  await save.click()
+  await expect.poll(messages).toEqual(['An error has occurred, please check your entry.'])
+  await save.click()
+
+  await expect(page.getByTestId('product-own-2')).toContainText('Waldhonig')
+  await expect.poll(messages).toContain('Product successfully edited.')
+  const input = {
+    id: 'own-2',
+    name: 'Waldhonig',
+    category: 'food',
+    salesUnit: '',
+    typePackagingUnit: 'Töpfchen',
+  }
+  expect(await variablesOf(world, UPDATE)).toEqual([{ input }, { input }])
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId('cart-item-own-2')).toContainText('Waldhonig')
+})
+
 test('who goes elsewhere while a product is saved is told, left in peace, and finds it later', async ({
   page,
   world,
 }) => {
-  const messages = await openCatalogue(page, world)
+  const messages = await openFarmShop(page, world)
   await openForm(page)
   await fillForm(page)
   await world.script({ ...CREATE, hang: true })
