@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
+import { back, paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
 import { createRandom, type Random } from './random'
 import {
   expect,
@@ -215,7 +215,6 @@ function createPerson(firstPage: Page, world: World, random: Random) {
   /** Gives whether an order is on its way after it. */
   async function pay(): Promise<boolean> {
     const way = PAYMENTS[payments++ % PAYMENTS.length] as string
-    const back = () => page.getByTestId('header-back-button').filter({ visible: true }).click()
     const method = page.getByTestId('payment-method-PP')
     if (way !== 'back') {
       await method.click()
@@ -223,10 +222,9 @@ function createPerson(firstPage: Page, world: World, random: Random) {
     }
     if (way === 'refused') {
       await pressOnPaymentPage(page, 'pay-refuse')
-      await back()
-      await expect(method).toBeVisible()
+      await back(page)
     }
-    if (way === 'back' || way === 'refused') return back().then(() => false)
+    if (way === 'back' || way === 'refused') return back(page).then(() => false)
 
     hasPaid = way.startsWith('paid')
     const comeBack = hasPaid ? await payUnheard(page) : undefined

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
+import { back, paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
 import { expect, kill, signIn, signInHere, switchTo, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
@@ -28,7 +28,6 @@ const expectOffline = (page: Page) => expect(orderButton(page)).toHaveText('You 
 const popup = (page: Page) => page.getByRole('dialog')
 const reminder = (page: Page) => popup(page).filter({ hasText: 'This order has not been sent yet.' })
 const expectPlaced = (page: Page) => expect(page.getByText('Your order has been submitted.')).toBeVisible()
-const back = (page: Page) => page.getByTestId('header-back-button').last().click()
 
 async function openPaymentPage(page: Page) {
   await order(page)
@@ -265,7 +264,6 @@ test('who goes back from the payment, or is offline, pays nothing later', async 
   expect(await idsOf(world)).toMatchObject([{ paymentMethod: 'CC' }])
 
   await back(page)
-  await expect(page.getByTestId('payment-method-PP')).toBeVisible()
   await back(page)
   await expect(orderButton(page)).toHaveText('Order and pay')
   await page.reload()

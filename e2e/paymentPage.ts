@@ -15,3 +15,11 @@ export async function payUnheard(page: Page) {
   const response = await held?.fetch()
   return () => held?.fulfill({ response })
 }
+
+/** Leaves the screen in front, and waits until it is gone: as long as it fades, its way back is still there. */
+export async function back(page: Page) {
+  const buttons = page.getByTestId('header-back-button')
+  const count = await buttons.count()
+  await buttons.last().click()
+  await expect(buttons).toHaveCount(count - 1)
+}
