@@ -13,6 +13,9 @@ import { ProductDetailsBottomSheet } from '../features/products/details/ProductD
 import { ImagePreviewScreen } from '../features/products/picture/ImagePreviewScreen'
 import { SuccessorAndReplacementProductBottomSheet } from '../features/products/successor/SuccessorAndReplacementProductBottomSheet'
 import { AddNewShoppingListBottomSheet } from '../features/shopping-lists/create/AddNewShoppingListBottomSheet'
+import { RenameShoppingListBottomSheet } from '../features/shopping-lists/options/RenameShoppingListBottomSheet'
+import { ShoppingListOptionsBottomSheet } from '../features/shopping-lists/options/ShoppingListOptionsBottomSheet'
+import { ShoppingListSortBottomSheet } from '../features/shopping-lists/options/ShoppingListSortBottomSheet'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -89,6 +92,18 @@ export function RootNavigation() {
             <Stack.Screen
               name={Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET}
               component={AddNewShoppingListBottomSheet}
+            />
+            <Stack.Screen
+              name={Routes.SHOPPING_LIST_OPTIONS_BOTTOM_SHEET}
+              component={ShoppingListOptionsBottomSheet}
+            />
+            <Stack.Screen
+              name={Routes.SHOPPING_LIST_SORT_BOTTOM_SHEET}
+              component={ShoppingListSortBottomSheet}
+            />
+            <Stack.Screen
+              name={Routes.RENAME_SHOPPING_LIST_BOTTOM_SHEET}
+              component={RenameShoppingListBottomSheet}
             />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
