@@ -15,7 +15,7 @@ export function ShoppingListMainHeader({ list, total }: { list: ActiveShoppingLi
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { isOffline } = useOfflineStatus()
-  const hasOptions = useHasRoute(Routes.SHOPPING_LIST_OPTIONS_BOTTOM_SHEET) && !list.isReadOnly
+  const hasOptions = useHasRoute(Routes.SORT_SHOPPING_LIST) && !list.isReadOnly
   return (
     <View style={styles.header}>
       <View role="heading" accessible testID="shopping-list-title" style={styles.title}>

@@ -4,6 +4,7 @@ import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { isShoppingListSortParam } from '../../../data/shoppingListHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
+import { useHasRoute } from '../../../navigation/useHasRoute'
 import { logError } from '../../../services/logging'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useActiveShoppingList } from '../activeShoppingList'
@@ -26,6 +27,7 @@ export function ShoppingListSortBottomSheet() {
   const list = useActiveShoppingList()
   const { listSorting, setListSorting } = useShoppingListsContext(['listSorting', 'setListSorting'])
   const { sheet, close, closeThen } = useSheetScreen()
+  const canAdjust = useHasRoute(Routes.SORT_SHOPPING_LIST) && !list.isReadOnly
 
   const apply = (orderBy: ShoppingListSortParam) => {
     if (!isShoppingListSortParam(orderBy))
@@ -52,7 +54,7 @@ export function ShoppingListSortBottomSheet() {
       onApply={({ id }) => closeThen(() => apply([id]))}
       onClosePress={close}
     >
-      {!list.isReadOnly && (
+      {canAdjust && (
         <LinkButton
           testID="adjust-own-sorting"
           title={i18n.t('shoppingListScreen.sortModal.createNewSorting')}
