@@ -332,6 +332,18 @@ test('prices are written the German way, to the tenth of a cent where the mercha
   await expectTexts(row, '12,35 €', '-15 %')
 })
 
+/** Counted in frames, which a busy machine draws more slowly: one movement would break off the other. */
+const untilScrollingEnds = (page: Page) =>
+  page.evaluate(async () => {
+    let calmFrames = 0
+    const begin = () => {
+      calmFrames = 0
+    }
+    document.addEventListener('scroll', begin, true)
+    while (calmFrames++ < 20) await new Promise(requestAnimationFrame)
+    document.removeEventListener('scroll', begin, true)
+  })
+
 test('the open tab leads back to its top, as often as people have scrolled away; another one stays where it was', async ({
   page,
   world,
@@ -343,6 +355,7 @@ test('the open tab leads back to its top, as often as people have scrolled away;
     await row.hover()
     await page.mouse.wheel(0, 700)
     await expect(row).not.toBeInViewport()
+    await untilScrollingEnds(page)
   }
   const topOf = async (rows: RegExp) => {
     const id = await page.getByTestId(rows).first().getAttribute('data-testid')
@@ -358,6 +371,7 @@ test('the open tab leads back to its top, as often as people have scrolled away;
       await scrollAway(top)
       await page.getByTestId(tab).click()
       await expect(top).toBeInViewport()
+      await untilScrollingEnds(page)
     }
   }
   const top = await topOf(/^product-/)

@@ -118,6 +118,13 @@ async function editAsColleague(world: World, random: Random) {
   await world.patch({ carts: { [unit]: { rows: [...others, { directSku, amount, salesUnit: 'KA' }] } } })
 }
 
+/** The line has changed when the app knows it; on a busy machine that is a good while after the device. */
+async function setLine(page: Page, world: World, online: boolean) {
+  if (!online) return goOffline(page, world)
+  await world.device({ online })
+  await expect(page.getByTestId('connection')).toHaveText('HAS_INTERNET_CONNECTION')
+}
+
 async function expectShownAsHeld(page: Page, world: World) {
   await expectSettled(page, 60_000)
   const held = await world.read<Held>('')
@@ -160,7 +167,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     for (let round = 1; round <= ROUNDS; round++) {
       await make(nextChanges())
       if (random.chance(0.25)) await editAsColleague(world, random)
-      if (random.chance(0.25)) await asBreak(() => world.device({ online: random.chance(0.5) }))
+      if (random.chance(0.25)) await asBreak(() => setLine(app, world, random.chance(0.5)))
       if (random.chance(0.25)) app = await openDataPage(await asBreak(() => kill(app)))
       if (round === expiry) app = await asBreak(async () => openAndSignInAgain(await kill(app), world))
     }
@@ -168,8 +175,7 @@ for (const seed of [firstSeed, firstSeed + 1, firstSeed + 2]) {
     // once all is calm, the next tap in a cart brings what the colleague did there
     await asBreak(() => goOffline(app, world))
     await world.clearScripts()
-    await world.device({ online: true })
-    await expect(app.getByTestId('connection')).toHaveText('HAS_INTERNET_CONNECTION')
+    await setLine(app, world, true)
     await expectSettled(app, 60_000)
     await editAsColleague(world, random)
     await make(Object.keys(units).map(suffix => ({ name: `wasser-01${suffix}`, amount: 9999, pause: 50 })))
