@@ -3,12 +3,26 @@ import { AMOUNT, CART, find, openCatalogue, rowOf, SEARCH, textsSent } from './c
 import { watchMessages, watchRedraws } from './watchers'
 import { expect, leaveAndReturn, stopClock, switchTo, test } from './world'
 
-const scrollToEnd = (page: Page) =>
-  expect(async () => {
+/** Counted in frames, which a busy machine draws more slowly: one movement would break off the other. */
+const untilScrollingEnds = (page: Page) =>
+  page.evaluate(async () => {
+    let calmFrames = 0
+    const begin = () => {
+      calmFrames = 0
+    }
+    document.addEventListener('scroll', begin, true)
+    while (calmFrames++ < 40) await new Promise(requestAnimationFrame)
+    document.removeEventListener('scroll', begin, true)
+  })
+
+async function scrollToEnd(page: Page) {
+  await expect(async () => {
     await page.mouse.move(200, 500)
     await page.mouse.wheel(0, 4000)
     await expect(rowOf(page, 'heiss-07').row).toBeInViewport({ timeout: 100 })
   }).toPass()
+  await untilScrollingEnds(page)
+}
 
 const MINUTE = 60_000
 const bottleFor = (value: number, decimalPrecision = 2) => {
@@ -331,18 +345,6 @@ test('prices are written the German way, to the tenth of a cent where the mercha
   await find(page, 'Apfelsaft')
   await expectTexts(row, '12,35 €', '-15 %')
 })
-
-/** Counted in frames, which a busy machine draws more slowly: one movement would break off the other. */
-const untilScrollingEnds = (page: Page) =>
-  page.evaluate(async () => {
-    let calmFrames = 0
-    const begin = () => {
-      calmFrames = 0
-    }
-    document.addEventListener('scroll', begin, true)
-    while (calmFrames++ < 20) await new Promise(requestAnimationFrame)
-    document.removeEventListener('scroll', begin, true)
-  })
 
 test('the open tab leads back to its top, as often as people have scrolled away; another one stays where it was', async ({
   page,

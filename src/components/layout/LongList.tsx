@@ -18,12 +18,7 @@ export type ScrollEvents = Pick<ScrollViewProps, 'onScroll' | 'onScrollBeginDrag
 type Props<Row> = ScrollEvents &
   Pick<
     FlashListProps<Row>,
-    | 'data'
-    | 'keyExtractor'
-    | 'getItemType'
-    | 'maintainVisibleContentPosition'
-    | 'ListHeaderComponent'
-    | 'ListEmptyComponent'
+    'data' | 'keyExtractor' | 'getItemType' | 'ListHeaderComponent' | 'ListEmptyComponent'
   > & {
     /** A row with a field calls `onFocusTextInput` with its index, and so stays above the keyboard. */
     renderRow: (row: { item: Row; index: number; onFocusTextInput: (index: number) => void }) => ReactElement
@@ -87,6 +82,8 @@ export function LongList<Row>({
         <FlashList
           ref={list}
           {...listProps}
+          // holding on to a row would break off the way to the top, and follow that row into a new order
+          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item, index }) => renderRow({ item, index, onFocusTextInput })}
           ListFooterComponent={isFetchingNextPage ? Wheel : null}
           contentContainerStyle={styles.content}

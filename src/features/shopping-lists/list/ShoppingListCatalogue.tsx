@@ -21,9 +21,6 @@ type Props = Omit<ComponentProps<typeof LongList<ListItemWithProduct>>, 'data' |
   removeItem: (itemId: string) => void
 }
 
-/** New items come first, where they must be seen. */
-const NO_ANCHOR = { disabled: true }
-
 /** The items of a list, in the rows of the catalogue. */
 export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, removeItem, ...list }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
@@ -56,7 +53,6 @@ export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, rem
       // rows take over the steppers of those with as many
       getItemType={({ attributes }) => attributes.product.price?.salesUnits?.length ?? 0}
       renderRow={({ item, ...place }) => <ShoppingListRow {...rowProps} {...place} listItem={item} />}
-      maintainVisibleContentPosition={NO_ANCHOR}
       ListEmptyComponent={<ListEmptyMessage message={i18n.t('shoppingListScreen.listEmpty')} />}
     />
   )
