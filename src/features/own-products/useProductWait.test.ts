@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react'
-import { hideOverlay } from '../../components/overlays/overlay'
+import { hideOverlay, showOverlay } from '../../components/overlays/overlay'
+import { cartQueryKeyFactory, shoppingListQueryKeyFactory } from '../../data/keys'
+import { queryClient } from '../../data/queryClient'
 import { startSession } from '../../services/session'
 import { checkProduct } from './ownProductOperations'
-import { deleted } from './productChanges'
+import { created, deleted } from './productChanges'
 import { useProductWait } from './useProductWait'
 
 jest.mock('../../components/overlays/overlay')
@@ -28,9 +30,28 @@ test.each([
   expect(onEnd).toHaveBeenCalledTimes(ends)
 })
 
+const cartAndList = [cartQueryKeyFactory.cart('unit', 'shop'), shoppingListQueryKeyFactory.getItems('list')]
+const readCartAndList = () => cartAndList.map(key => queryClient.setQueryData(key, {}))
+const areOutdated = () => cartAndList.map(key => queryClient.getQueryState(key)?.isInvalidated)
+
+test.each<[string, (unmount: () => void) => void]>([
+  ['the person goes on', () => jest.mocked(showOverlay).mock.lastCall?.[0].closeModal?.()],
+  ['the screen goes', unmount => unmount()],
+  ['the checks run out', () => undefined],
+])('when %s before the change shows, cart and lists are read again later', async (_, happen) => {
+  const { result, unmount } = renderHook(useProductWait)
+  result.current.waitInFront(created('own-1'), jest.fn())
+  happen(unmount)
+  readCartAndList()
+  await pass(30_000)
+  expect(areOutdated()).toEqual([true, true])
+})
+
 test('a wait that nobody watches ends with the session', async () => {
   renderHook(useProductWait).result.current.waitBehind(deleted('own-1'))
   startSession()
-  await pass(5000)
+  readCartAndList()
+  await pass(30_000)
   expect(checkProduct).not.toHaveBeenCalled()
+  expect(areOutdated()).toEqual([false, false])
 })

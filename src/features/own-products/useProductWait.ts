@@ -12,6 +12,19 @@ import { useConnection } from './useConnection'
 
 const readAnew = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey })
 
+function readCartsAndListsAnew() {
+  for (const key of [cartQueryKeyFactory.baseKey, ...shoppingListQueryKeyFactory.baseKeys]) readAnew(key)
+}
+
+/** By then even a slow service has followed a change. */
+const SETTLING_TIME = 30_000
+
+/** A wait may be cut short or run out, and a cart that was read too early would pass for fresh all day. */
+function readAgainWhenSettled() {
+  const timer = setTimeout(readCartsAndListsAnew, SETTLING_TIME)
+  currentSession().onEnd(() => clearTimeout(timer))
+}
+
 /** A change of a product reaches search, carts and lists only after a while. This waits for it. */
 export function useProductWait() {
   const { customerBusinessUnitUuid: id, merchantBusinessUnitUuid } = useActiveShop()
@@ -24,15 +37,16 @@ export function useProductWait() {
     [],
   )
 
-  const poll = ({ directSku, judge }: ProductChange, onEnd: () => void) =>
-    startPolling(
+  const poll = ({ directSku, judge }: ProductChange, onEnd: () => void) => {
+    readAgainWhenSettled()
+    return startPolling(
       () => checkProduct(shop, directSku).then(judge),
       () => {
-        for (const key of [cartQueryKeyFactory.baseKey, ...shoppingListQueryKeyFactory.baseKeys])
-          readAnew(key)
+        readCartsAndListsAnew()
         onEnd()
       },
     )
+  }
 
   return {
     /** Covers the app until the change shows or the person goes on. Reading the products anew is up to `onEnd`. */
