@@ -21,7 +21,7 @@ type Props = Pick<
 > &
   RowActions & {
     itemCartAmount: number | undefined
-    /** The customer keeps it himself. */
+    /** The customer keeps it himself, and can work on it also while it can't be ordered. */
     isOwnProduct?: boolean
   }
 
@@ -38,6 +38,7 @@ export function AssortmentCatalogueTile({
   const { i18n } = useAppTranslations(['i18n'])
   const { directSku, flags, active, salesUnit, typePackagingUnit, metadata } = item
   const disabled = isProductDisabled({ tags: flags, active })
+  const isGreyed = disabled && !isOwnProduct
   const category = metadata?.category?.name
   const withProduct = (listener: typeof on.onBlurTextInput) => (amount: number) =>
     listener({ amount, product: item })
@@ -47,14 +48,15 @@ export function AssortmentCatalogueTile({
       product={item}
       index={index}
       actions={on}
-      disabled={disabled}
+      disabled={isGreyed}
       withoutPicture={isOwnProduct}
+      nameLines={isOwnProduct ? 3 : undefined}
     >
       <View style={styles.line}>
         <Text
           variant="copySmall"
           numberOfLines={2}
-          style={[styles.subtitle, disabled && theme.styles.disabledState]}
+          style={[styles.subtitle, isGreyed && theme.styles.disabledState]}
         >
           {getTranslatedSubtitle({ category, salesUnit, typePackagingUnit }, i18n.t)}
         </Text>

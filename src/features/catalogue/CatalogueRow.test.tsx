@@ -55,6 +55,16 @@ const show = (item: Product, props?: Partial<CatalogueRowProps>) =>
   )
 afterEach(cleanup)
 
+test('of an own product that cannot be ordered, the name is not greyed', () => {
+  const opacityOfName = (areOwnProducts: boolean) => {
+    cleanup()
+    show({ ...unpriced, active: false }, { areOwnProducts })
+    return Number(getComputedStyle(screen.getByText('Cola')).opacity || 1)
+  }
+  expect(opacityOfName(false)).toBeLessThan(1)
+  expect(opacityOfName(true)).toBe(1)
+})
+
 /** Copies of a record, in each of which one member, however deep, is replaced. */
 const eachReplaced = (record: object, by: null | undefined): object[] =>
   Object.entries(record).flatMap(([name, member]) => {

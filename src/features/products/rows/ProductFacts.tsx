@@ -14,10 +14,11 @@ type Props = {
   note?: string
   disabled?: boolean
   withoutPicture?: boolean
+  nameLines?: number
 }
 
 /** A product at a glance: picture, name and marks. */
-export function ProductFacts({ product, note, disabled, withoutPicture }: Props) {
+export function ProductFacts({ product, note, disabled, withoutPicture, nameLines = 2 }: Props) {
   const { directSku, name, metadata, flags, price, promotionContext } = product
   return (
     <View style={styles.facts}>
@@ -33,7 +34,7 @@ export function ProductFacts({ product, note, disabled, withoutPicture }: Props)
             </Text>
           )}
         </View>
-        <Text variant="copySemiBold" numberOfLines={2} style={disabled && theme.styles.disabledState}>
+        <Text variant="copySemiBold" numberOfLines={nameLines} style={disabled && theme.styles.disabledState}>
           {name}
         </Text>
         <ProductFlags tags={productTagBuilder(flags).formatted} prefix>

@@ -15,6 +15,8 @@ export type ProductRowProps = {
   disabled?: boolean
   /** Customers' own products have none. */
   withoutPicture?: boolean
+  /** At most; two unless given. */
+  nameLines?: number
   /** Without it the row leads nowhere. */
   onPress?: () => void
   /** Lets the row be swiped away, or open to a button that does the same. */
