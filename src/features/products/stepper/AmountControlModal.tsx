@@ -76,14 +76,15 @@ type ButtonProps = {
 
 const PAUSE = 200
 
-/** Counts when a finger comes down, and again and again until it leaves. */
-function HoldButton({ step, amount, count, ...rest }: ButtonProps) {
+/** Counts when a finger comes down, and again and again until it leaves or the button is turned off. */
+function HoldButton({ step, amount, count, disabled, ...rest }: ButtonProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const wasTouched = useRef(false)
   const stop = () => clearTimeout(timer.current)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  useEffect(() => (disabled ? undefined : () => clearTimeout(timer.current)), [disabled])
 
   const repeat = (from: number) => {
+    stop()
     const next = count(step, from)
     timer.current = setTimeout(() => repeat(next), PAUSE)
   }
@@ -91,6 +92,7 @@ function HoldButton({ step, amount, count, ...rest }: ButtonProps) {
     <Pressable
       role="button"
       {...rest}
+      disabled={disabled}
       onPressIn={() => {
         wasTouched.current = true
         repeat(amount)
