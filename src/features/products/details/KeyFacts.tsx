@@ -6,8 +6,10 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import type { ProductModel } from '../productModel'
-import { ProductThumbnail } from '../rows/ProductImage'
+import { ProductPicture } from '../rows/ProductImage'
 import { ProductPrice } from '../salesUnits/ProductPrice'
+
+const THUMBNAIL = theme.constants.productThumbnailImageDimensions
 
 type Props = {
   product: ProductModel
@@ -22,14 +24,14 @@ export function KeyFacts({ product, merchantHasDeliveryDates, onPressImage }: Pr
   const [imageUrl] = product.imageMasterUrls
   return (
     <View style={styles.row}>
-      <View style={theme.constants.productThumbnailImageDimensions}>
+      <View style={THUMBNAIL}>
         {imageUrl ? (
           <Touchable
             testID="product-image"
             aria-label={i18n.t('imagePreview.open')}
             onPress={() => onPressImage(imageUrl)}
           >
-            <ProductThumbnail url={imageUrl} />
+            <ProductPicture url={imageUrl} size={THUMBNAIL.width} height={THUMBNAIL.height} />
             <ZoomInOutIcon width={12} height={12} color={theme.colors.bluewhale[40]} style={styles.zoom} />
           </Touchable>
         ) : null}

@@ -34,14 +34,16 @@ export function ProductImage({ source, width, height, placeholder, disabled, ite
   )
 }
 
-/** A square picture that keeps its room, whether it can be loaded or not. */
-export const ProductPicture = ({ url, size }: { url: string; size: number }) => (
+type PictureProps = { url: string; size: number; height?: number }
+
+/** A picture that keeps its room, whether it can be loaded or not. It is square unless it has a height. */
+export const ProductPicture = ({ url, size, height = size }: PictureProps) => (
   <ProductImage
     source={url}
     width={size}
-    height={size}
+    height={height}
     placeholder={
-      <View style={[styles.centred, { width: size, height: size }]}>
+      <View style={[styles.centred, { width: size, height }]}>
         <ProductPlaceholderIcon width={Math.min(size, 64)} color={theme.colors.gray[20]} />
       </View>
     }
