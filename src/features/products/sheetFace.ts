@@ -2,7 +2,7 @@ export type SheetFace = 'loading' | 'offline' | 'error' | 'product'
 
 type Facts = {
   isFound: boolean
-  /** The search has yet to give its first answer. */
+  /** The search has yet to give its first answer, or a cart that failed is read again. */
   isAwaited: boolean
   /** The search or the cart. */
   hasFailed: boolean

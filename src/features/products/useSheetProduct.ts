@@ -20,9 +20,12 @@ export function useSheetProduct(name: ProductName, { needsCart, sheetName }: Opt
   const { isOffline } = useOfflineStatus()
   const search = useFoundProduct(name)
   const cart = useActiveCartQuery()
-  const { record, isAwaited, isRefetching } = search
+  const { record, isRefetching } = search
   const cartError = needsCart ? cart.error : null
   const error = search.error ?? cartError
+  // a cart that was never read forgets its error with each new try: the product would show up, only to vanish again
+  const isCartRetried = cart.isFetching && (cart.isError || (cart.isPending && cart.isFetched))
+  const isAwaited = search.isAwaited || (needsCart && isCartRetried)
   const face = getSheetFace({ isFound: Boolean(record), isAwaited, hasFailed: Boolean(error), isOffline })
 
   useEffect(() => {
