@@ -21,7 +21,7 @@ type Props = Pick<
 > &
   RowActions & {
     itemCartAmount: number | undefined
-    /** The customer keeps it himself, and can work on it also while it can't be ordered. */
+    /** The customer keeps it himself. */
     isOwnProduct?: boolean
   }
 
@@ -38,7 +38,9 @@ export function AssortmentCatalogueTile({
   const { i18n } = useAppTranslations(['i18n'])
   const { directSku, flags, active, salesUnit, typePackagingUnit, metadata } = item
   const disabled = isProductDisabled({ tags: flags, active })
-  const isGreyed = disabled && !isOwnProduct
+  // in his own assortment he works on it also while it can't be ordered
+  const isInOwnAssortment = isOwnProduct && !on.shoppingListId
+  const isGreyed = disabled && !isInOwnAssortment
   const category = metadata?.category?.name
   const withProduct = (listener: typeof on.onBlurTextInput) => (amount: number) =>
     listener({ amount, product: item })
@@ -50,7 +52,7 @@ export function AssortmentCatalogueTile({
       actions={on}
       disabled={isGreyed}
       withoutPicture={isOwnProduct}
-      nameLines={isOwnProduct ? 3 : undefined}
+      nameLines={isInOwnAssortment ? 3 : undefined}
     >
       <View style={styles.line}>
         <Text

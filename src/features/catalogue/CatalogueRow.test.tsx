@@ -55,14 +55,15 @@ const show = (item: Product, props?: Partial<CatalogueRowProps>) =>
   )
 afterEach(cleanup)
 
-test('of an own product that cannot be ordered, the name is not greyed', () => {
-  const opacityOfName = (areOwnProducts: boolean) => {
+test('what cannot be ordered is greyed, except in the assortment that one keeps oneself', () => {
+  const opacityOfName = (props: Partial<CatalogueRowProps>) => {
     cleanup()
-    show({ ...unpriced, active: false }, { areOwnProducts })
+    show({ ...unpriced, active: false }, props)
     return Number(getComputedStyle(screen.getByText('Cola')).opacity || 1)
   }
-  expect(opacityOfName(false)).toBeLessThan(1)
-  expect(opacityOfName(true)).toBe(1)
+  expect(opacityOfName({})).toBeLessThan(1)
+  expect(opacityOfName({ areOwnProducts: true, shoppingListId: 'entry' })).toBeLessThan(1)
+  expect(opacityOfName({ areOwnProducts: true })).toBe(1)
 })
 
 /** Copies of a record, in each of which one member, however deep, is replaced. */
