@@ -3,9 +3,9 @@ import { DialogueSheet } from '../../../components/sheets/DialogueSheet'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { Tile } from '../../../components/tiles/Tile'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { openInFocusedTab } from '../../../navigation/focusedStack'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { theme } from '../../../theme/theme'
-import { openTool } from './openTool'
 
 const tools = [
   { name: 'sortList', Icon: SortIcon, screen: Routes.SORT_SHOPPING_LIST },
@@ -27,7 +27,7 @@ export function ShoppingListOptionsBottomSheet({ route }: ScreenProps<'SHOPPING_
             title={i18n.t(`shoppingListScreen.modal.${name}`)}
             rightComponent={<Icon color={theme.colors.plum[50]} />}
             disabled={route.params.total === 0}
-            onPress={() => closeThen(() => openTool(screen))}
+            onPress={() => closeThen(() => openInFocusedTab(screen))}
           />
         ))}
       </Container>

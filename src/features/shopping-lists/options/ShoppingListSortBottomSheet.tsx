@@ -3,13 +3,13 @@ import { SortSheet } from '../../../components/sheets/SortSheet'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { isShoppingListSortParam } from '../../../data/shoppingListHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { openInFocusedTab } from '../../../navigation/focusedStack'
 import { Routes } from '../../../navigation/routes'
 import { useHasRoute } from '../../../navigation/useHasRoute'
 import { logError } from '../../../services/logging'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useActiveShoppingList } from '../activeShoppingList'
 import { type ShoppingListSortParam, useShoppingListsContext } from '../ShoppingListsContext'
-import { openTool } from './openTool'
 
 const ownSorting = {
   id: 'customSorting',
@@ -58,7 +58,7 @@ export function ShoppingListSortBottomSheet() {
         <LinkButton
           testID="adjust-own-sorting"
           title={i18n.t('shoppingListScreen.sortModal.createNewSorting')}
-          onPress={() => closeThen(() => openTool(Routes.SORT_SHOPPING_LIST))}
+          onPress={() => closeThen(() => openInFocusedTab(Routes.SORT_SHOPPING_LIST))}
         />
       )}
     </SortSheet>
