@@ -38,7 +38,8 @@ export function ShoppingListQuickFilters({ listId, categories, onChange }: Props
   const selected = categories.length > 0 ? categories : [ALL]
   const press = ({ id }: ChipValue) => {
     const wasSelected = selected.includes(id)
-    analytics?.track(AnalyticsCore.Events.clickListFilter, { [eventNames[id] ?? id]: !wasSelected })
+    const name = eventNames[id] ?? id
+    analytics?.track(AnalyticsCore.Events.clickListFilter, { [name]: !wasSelected })
     if (id !== ALL || !wasSelected) onChange(toggleCategory(categories, id))
   }
   return (
