@@ -10,6 +10,7 @@ const { DIST = 'dist', APP_PORT = '8099', SERVICES_PORT = '4010' } = process.env
 const app = `http://127.0.0.1:${APP_PORT}`
 const services = `http://127.0.0.1:${SERVICES_PORT}`
 const PRODUCTS = 5000
+const LIST_ITEMS = 1000
 const LONG_FRAME = 34
 
 const median = numbers => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)]
@@ -29,7 +30,7 @@ const control = async (method, path, body) => {
   return answer.status === 204 ? undefined : answer.json()
 }
 
-/** Gives the first merchant as many products as a large one has. */
+/** Gives the first merchant as many products as a large one has, and its weekly list a thousand of them. */
 async function fillWorld() {
   await control('POST', 'reset')
   const products = await control('GET', 'data/products')
@@ -38,7 +39,11 @@ async function fillWorld() {
     const directSku = `bench-${at}`
     return [directSku, { ...products['saft-01'], directSku, merchantSku: directSku, name: `Saft ${at}` }]
   })
-  await control('PATCH', 'data', { products: Object.fromEntries(added) })
+  const items = added
+    .slice(0, LIST_ITEMS)
+    .map(([directSku]) => ({ id: directSku, directSku, plannedQuantity: 1 }))
+  const lists = { 'list-woche': { items }, 'list-bar': { items: items.slice(0, 10) } }
+  await control('PATCH', 'data', { products: Object.fromEntries(added), lists })
 }
 
 /** Runs in the page before the app: tells which rows React draws. Its developer tools listen in the same place. */
@@ -134,6 +139,54 @@ async function tapThrough(page) {
   return { time: median(await page.evaluate(() => window.taps)), rows: Math.max(...rows) }
 }
 
+/** From a tap or a key until the title of a shopping list has been painted with that number of items. */
+async function timeToCount(page, count, act) {
+  await page.evaluate(wanted => {
+    window.counted = new Promise(done => {
+      const look = began => {
+        const isThere = document
+          .querySelector('[data-testid=shopping-list-title]')
+          ?.textContent.endsWith(`(${wanted})`)
+        requestAnimationFrame(() => (isThere ? done(performance.now() - began) : look(began)))
+      }
+      for (const type of ['click', 'keydown'])
+        document.addEventListener(type, ({ timeStamp }) => look(timeStamp), { capture: true, once: true })
+    })
+  }, count)
+  await act()
+  return page.evaluate(() => window.counted)
+}
+
+/** What a shopping list costs that has been seen before. */
+async function measureShoppingList(page, id, count) {
+  const front = testId => page.getByTestId(testId).filter({ visible: true }).last()
+  const leave = () => front('header-back-button').click()
+  const openings = []
+  for (let run = 0; run < 6; run++) {
+    if (run > 0) await leave()
+    await pause(1500) // until all is read and stored
+    openings.push(await timeToCount(page, count, () => front(`shopping-list-${id}`).click()))
+  }
+  await pause(1500)
+  const taps = await tapThrough(page)
+
+  await control('POST', 'device', { online: false })
+  await pause(1500)
+  const searches = []
+  for (let run = 0; run < 6; run++) {
+    // the slowest search is the one that finds nothing
+    await front('search-input').fill(run % 2 ? '' : 'Holunderblüte')
+    searches.push(await timeToCount(page, run % 2 ? count : 0, () => page.keyboard.press('Enter')))
+  }
+  await control('POST', 'device', { online: true })
+  await pause(1500)
+  const { frames } = await scrollThrough(page, catalogue.row)
+  await leave()
+  const [opening, search] = [openings.slice(1), searches].map(times => median(times).toFixed(0))
+  const long = frames.filter(time => time > LONG_FRAME).length
+  return `A shopping list of ${count}: opens in ${opening} ms, a tap takes ${taps.time.toFixed(1)} ms, a search without a line ${search} ms; ${long} of ${frames.length} frames are long`
+}
+
 async function signIn(page) {
   await page.goto(app)
   await page.getByTestId('onboarding-screen').waitFor()
@@ -193,6 +246,10 @@ async function measure() {
   const few = await tapThrough(page)
   const long = await scrolling(catalogue)
   const many = await tapThrough(page)
+  await page.goto(app)
+  await page.getByTestId('show-all-lists').click()
+  const shortList = await measureShoppingList(page, 'list-bar', 10)
+  const longList = await measureShoppingList(page, 'list-woche', LIST_ITEMS)
   await browser.close()
 
   console.log(`
@@ -200,7 +257,9 @@ The first download, gzipped: ${weighDownload()}
 From opening the app to a usable catalogue: ${opening} (a plain list: ${plain.opening})
 Longer than ${LONG_FRAME} ms while scrolling: ${long} (a plain list: ${plain.scrolling})
 From a tap on plus to the painted amount: ${few.time.toFixed(1)} ms with few products, ${many.time.toFixed(1)} ms with ${PRODUCTS}
-Rows drawn for a tap: ${few.rows} with few products, ${many.rows} with ${PRODUCTS}`)
+Rows drawn for a tap: ${few.rows} with few products, ${many.rows} with ${PRODUCTS}
+${shortList}
+${longList}`)
 }
 
 // what a changed amount costs on the device, without a browser

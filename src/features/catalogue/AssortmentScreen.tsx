@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
@@ -14,11 +14,13 @@ import { useOfflineStatus } from '../../services/connection'
 import { ScreenWithListLoadingBackground } from '../../theme/pictures/ScreenWithListLoadingBackground'
 import { theme } from '../../theme/theme'
 import { useDeliveryDateContext } from '../cart/DeliveryDateContext'
+import { useMerchantContext } from '../merchants/MerchantContext'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { useActiveShop } from '../merchants/useActiveShop'
 import { useDeleteUGCProductModel } from '../own-products/useDeleteUGCProductModel'
 import { useProductNews } from '../own-products/useProductNews'
+import { DocumentsProcessingNotice } from '../shopping-lists/DocumentsProcessingNotice'
 import { AssortmentCatalogue } from './AssortmentCatalogue'
 import { CatalogueDeliveryDate } from './CatalogueDeliveryDate'
 import { CatalogueSearch } from './CatalogueSearch'
@@ -51,6 +53,11 @@ function Catalogue() {
   const areTermsOpen = usePartnerTerms()?.status === 'NOT_ACCEPTED'
   useBlockerPopup({ onDismiss: () => void NavigationWrapper.resetToHomeScreen() })
 
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const [isSearchFocused, setIsSearchFocused] = useState(false)
+  const tellsOfDocuments =
+    customerDetails.activeBusinessUnit?.documentProcessing && !isSearchFocused && !catalogue.searchTerm
+
   const refresh = () => {
     void refreshProducts()
     // the cart waits for them, and the steppers for the cart
@@ -73,6 +80,7 @@ function Catalogue() {
             catalogue={catalogue}
             areOwnProducts={rowProps.areOwnProducts}
             onBegin={header.foldDate}
+            onFocusChange={setIsSearchFocused}
             onSubmit={trackSubmit}
             onEnd={header.expandDate}
           />
@@ -98,6 +106,11 @@ function Catalogue() {
                 isFetchingNextPage={catalogue.isFetchingNextPage}
                 handleFetchMore={catalogue.fetchNextPage}
                 handleRefresh={refresh}
+                header={
+                  tellsOfDocuments ? (
+                    <DocumentsProcessingNotice isEmptyList={products.length === 0} />
+                  ) : undefined
+                }
                 emptyListComponent={
                   <NoProducts isError={isError} isNarrowed={catalogue.isNarrowed} onRetry={refresh} />
                 }

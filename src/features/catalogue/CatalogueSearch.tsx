@@ -21,13 +21,21 @@ type Props = {
   >
   areOwnProducts: boolean
   onBegin: () => void
+  onFocusChange: (isFocused: boolean) => void
   onSubmit: () => void
   /** The person has left the search, not just the field: a tap on a product must not move it away. */
   onEnd: () => void
 }
 
 /** Finds products while one types. The buttons beside the field make room for it until a search is started. */
-export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, onEnd }: Props) {
+export function CatalogueSearch({
+  catalogue,
+  areOwnProducts,
+  onBegin,
+  onFocusChange,
+  onSubmit,
+  onEnd,
+}: Props) {
   const { searchTerm, setSearchTerm, searchForProduct, categoriesFromProducts } = catalogue
   const { analytics } = useAnalyticsContext(['analytics'])
   const { i18n } = useAppTranslations(['i18n'])
@@ -67,10 +75,14 @@ export function CatalogueSearch({ catalogue, areOwnProducts, onBegin, onSubmit, 
         },
         onFocus() {
           onBegin()
+          onFocusChange(true)
           setAreControlsCollapsed(true)
           reportSearch('open_search')
         },
-        onBlur: () => reportSearch('close_search'),
+        onBlur() {
+          onFocusChange(false)
+          reportSearch('close_search')
+        },
       }}
       rightAccessories={
         <AnimatedContainerCollapser horizontal collapsed={areControlsCollapsed}>

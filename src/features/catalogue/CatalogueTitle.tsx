@@ -1,18 +1,21 @@
 import { GiftIcon } from '@brenvo/design-system'
-import { useNavigation } from '@react-navigation/native'
+import { useNavigation, useRoute } from '@react-navigation/native'
 import { IconButton } from '../../components/buttons/IconButton'
 import { NativeHeader } from '../../components/header/NativeHeader'
 import { useAppTranslations } from '../../i18n/TranslationContext'
-import { Routes } from '../../navigation/routes'
+import { Routes, type ScreenProps } from '../../navigation/routes'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { formatPrice } from '../../utils/formatPrice'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
+type Catalogue = ScreenProps<'ASSORTMENT'>
+
 /** Whose products these are, how many, and what credit there is to spend on them. */
 export function CatalogueTitle({ total }: { total: number | undefined }) {
   const { i18n } = useAppTranslations(['i18n'])
-  const navigation = useNavigation()
+  const navigation = useNavigation<Catalogue['navigation']>()
+  const fromShoppingList = useRoute<Catalogue['route']>().params?.fromShoppingList
   const { creditBalance, creditBalanceEnabled, priceFormatOnFrontend } = useMerchantContext([
     'creditBalance',
     'creditBalanceEnabled',
@@ -36,9 +39,14 @@ export function CatalogueTitle({ total }: { total: number | undefined }) {
       ),
     })
   }
+  const goHome = () => {
+    navigation.setParams({ fromShoppingList: false })
+    navigation.navigate(Routes.HOME_STACK, { screen: Routes.HOME, pop: true })
+  }
 
   return (
     <NativeHeader
+      goBack={fromShoppingList ? goHome : undefined}
       title={i18n.t('merchantShopScreen.headerTitle')}
       titleComponent={total !== undefined && <Text variant="titleAdditionalInfo">({total})</Text>}
       rightComponent={

@@ -12,7 +12,9 @@ import { trackAction } from '../../../services/logging'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { useCartItem } from '../../cart/CartItems'
 import { CatalogueRow, type CatalogueRowProps, hasSalesUnitRow } from '../../catalogue/CatalogueRow'
-import { useCatalogueRows } from '../../catalogue/useCatalogueRows'
+import { isMerchantApi } from '../../merchants/connectionState'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { useRowAmounts } from '../../products/rows/useRowAmounts'
 
 type Props = Omit<ComponentProps<typeof LongList<ListItemWithProduct>>, 'data' | 'renderRow'> & {
   shoppingListItems: readonly ListItemWithProduct[]
@@ -26,7 +28,8 @@ export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, rem
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { showPopup } = usePopupContext(['showPopup'])
-  const { onDelete: _, ...amounts } = useCatalogueRows({ onDeleteProduct: removeItem })
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const amounts = useRowAmounts()
   const askToRemove = (itemId: string) =>
     showPopup({
       id: POPUP_ID.CONFIRM_REMOVE_OVERSHOOT,
@@ -43,7 +46,8 @@ export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, rem
         successorOrReplacementSku,
       }),
   })
-  const rowProps = { ...amounts, ...handlers, isClientReadOnly }
+  const areOwnProducts = !isMerchantApi(customerDetails.activeMerchant?.merchantType)
+  const rowProps = { ...amounts, ...handlers, isClientReadOnly, areOwnProducts }
 
   return (
     <LongList
