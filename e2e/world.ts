@@ -169,6 +169,20 @@ export async function swipeLeft(row: Locator) {
   await mouse.up()
 }
 
+/** Picks one of the partner's days in the calendar, from the screen in front. Gives it as yyyy-MM-dd. */
+export async function chooseDay(page: Page, which: number) {
+  await page.getByTestId('delivery-date-picker').and(page.getByRole('button')).first().click()
+  const day = page
+    .getByTestId(/^calendar-day-/)
+    .and(page.locator(':not([aria-disabled=true])'))
+    .nth(which)
+  const key = (await day.getAttribute('data-testid'))?.slice('calendar-day-'.length)
+  await day.click()
+  await page.getByTestId('datepicker-apply').click()
+  await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+  return key
+}
+
 /** Ends the app as a phone does: no handler runs, nothing is written at the last moment. Gives an empty page. */
 export async function kill(page: Page) {
   const gone = page.waitForEvent('crash')
