@@ -254,16 +254,6 @@ test('another day brings its own prices, and says so only when they are there', 
   await openCatalogue(page, world, { unit: 'bu-mirel-mitte', search: 'Apfelsaft' })
   await expect(rowOf(page, 'saft-01').row.getByText('14,400\u00a0€')).toBeVisible()
   await page.getByTestId('delivery-date-expand').filter({ visible: true }).click()
-  const days = page.getByTestId(/^calendar-day-/).and(page.locator(':not([aria-disabled=true])'))
-  const choose = async (which: number) => {
-    await page.getByTestId('delivery-date-picker').filter({ visible: true }).first().click()
-    const day = days.nth(which)
-    const key = (await day.getAttribute('data-testid'))?.slice('calendar-day-'.length)
-    await day.click()
-    await page.getByTestId('datepicker-apply').click()
-    await expect(page.getByTestId('bottom-sheet')).toBeHidden()
-    return key
-  }
   const reads = async () =>
     (await world.requests({ method: 'GET', path: '/shop/**' }))
       .filter(({ path }) => path.endsWith('/products'))

@@ -247,7 +247,6 @@ async function measure() {
   const long = await scrolling(catalogue)
   const many = await tapThrough(page)
   await page.goto(app)
-  await page.getByTestId('show-all-lists').click()
   const shortList = await measureShoppingList(page, 'list-bar', 10)
   const longList = await measureShoppingList(page, 'list-woche', LIST_ITEMS)
   await browser.close()

@@ -22,7 +22,7 @@ export function ShoppingListMainHeader({ list, total }: { list: ActiveShoppingLi
         <Text variant="title" numberOfLines={1} style={styles.name}>
           {list.name}
         </Text>
-        <Text variant="titleAdditionalInfo">{`${NON_BREAKING_SPACE}(${total})`}</Text>
+        <Text variant="titleAdditionalInfo" style={styles.count}>{`${NON_BREAKING_SPACE}(${total})`}</Text>
       </View>
       {hasOptions && (
         <IconButton
@@ -44,5 +44,6 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', gap: spacing[4], paddingVertical: spacing[3] },
   title: { flex: 1, flexDirection: 'row' },
   name: { flexShrink: 1 },
+  count: { flexShrink: 0 },
   options: { width: 44, alignItems: 'center' },
 })

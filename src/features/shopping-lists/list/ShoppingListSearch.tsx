@@ -82,11 +82,12 @@ function AddItemsButton() {
   const { showPopup } = usePopupContext(['showPopup'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { totalAssortmentProducts } = useShoppingListsContext(['totalAssortmentProducts'])
-  if (!useHasRoute(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN)) return null
+  const hasProducts =
+    isMerchantApi(customerDetails.activeMerchant?.merchantType) || totalAssortmentProducts > 0
+  if (!useHasRoute(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN) && hasProducts) return null
 
   const add = () => {
-    if (isMerchantApi(customerDetails.activeMerchant?.merchantType) || totalAssortmentProducts > 0)
-      return navigation.navigate(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN)
+    if (hasProducts) return navigation.navigate(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN)
     showPopup({
       id: POPUP_ID.NO_PRODUCTS,
       title: i18n.t('shoppingListScreen.noProductsModal.title'),
