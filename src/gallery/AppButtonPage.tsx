@@ -1,4 +1,4 @@
-import { Container, PencilIcon, SortVerticalIcon, Spacer } from '@brenvo/design-system'
+import { Container, PencilIcon, SortIcon, Spacer } from '@brenvo/design-system'
 import { useState } from 'react'
 import { useSharedValue } from 'react-native-reanimated'
 import { DeleteActionButton, EditActionButton } from '../components/buttons/ActionButton'
@@ -76,7 +76,7 @@ export function AppButtonPage() {
           <AddIconButton aria-label="Gesperrt" disabled onPress={nothing} />
           <SquareButton
             aria-label="Sortieren"
-            icon={<SortVerticalIcon color={theme.colors.plum[50]} />}
+            icon={<SortIcon color={theme.colors.plum[50]} />}
             onPress={nothing}
           />
           <FiltersButton activeFiltersNumber={0} onPress={nothing} />

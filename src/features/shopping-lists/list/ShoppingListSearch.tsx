@@ -1,4 +1,4 @@
-import { AddArticleIcon, SortVerticalIcon } from '@brenvo/design-system'
+import { AddArticleIcon, SortIcon } from '@brenvo/design-system'
 import { useNavigation } from '@react-navigation/native'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { LinkButton } from '../../../components/buttons/LinkButton'
@@ -122,7 +122,7 @@ function SortButton({ disabled }: { disabled: boolean }) {
     <SquareButton
       testID="shopping-list-sort-button"
       aria-label={i18n.t('shoppingListScreen.sortModal.header')}
-      icon={<SortVerticalIcon color={colors.plum[50]} />}
+      icon={<SortIcon color={colors.plum[50]} />}
       disabled={disabled || isOffline}
       onPress={() => navigation.navigate(Routes.SHOPPING_LIST_SORT_BOTTOM_SHEET)}
     />
