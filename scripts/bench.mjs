@@ -180,11 +180,9 @@ async function measureShoppingList(page, id, count) {
   }
   await control('POST', 'device', { online: true })
   await pause(1500)
-  const { frames } = await scrollThrough(page, catalogue.row)
   await leave()
   const [opening, search] = [openings.slice(1), searches].map(times => median(times).toFixed(0))
-  const long = frames.filter(time => time > LONG_FRAME).length
-  return `A shopping list of ${count}: opens in ${opening} ms, a tap takes ${taps.time.toFixed(1)} ms, a search without a line ${search} ms; ${long} of ${frames.length} frames are long`
+  return `A shopping list of ${count}: opens in ${opening} ms, a tap takes ${taps.time.toFixed(1)} ms, a search without a line ${search} ms`
 }
 
 async function signIn(page) {
