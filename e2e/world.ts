@@ -1,5 +1,6 @@
 import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Logged, Script } from '../local-services/scripts'
+import { watchAccess } from './axe'
 
 export type { Logged, Script }
 
@@ -47,7 +48,7 @@ function createWorld(name: string) {
 export type World = ReturnType<typeof createWorld>
 
 /** Journeys take `world` and `page`; both belong to one copy of the demo world. */
-export const test = base.extend<{ world: World }>({
+export const test = base.extend<{ world: World; findAccessFaults: () => Promise<string[]> }>({
   // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
   world: async ({}, use, info) => {
     // two builds may be tried side by side, with the same services
@@ -57,6 +58,15 @@ export const test = base.extend<{ world: World }>({
     await world.reset()
     await use(world)
   },
+  findAccessFaults: [
+    async ({ context }, use, info) => {
+      const findFaults = await watchAccess(context)
+      await use(findFaults)
+      if (info.status === 'passed') expect(await findFaults(), 'faults of access').toEqual([])
+    },
+    // its time is not the journey's
+    { auto: true, timeout: 300_000 },
+  ],
   extraHTTPHeaders: async ({ world }, use) => {
     await use({ 'x-world': world.name })
   },
