@@ -64,6 +64,8 @@ export function Button({
   const look = looks[type]
   // The label of a disabled button often says why it is: only what lies behind it fades.
   const ground = (color: string) => ({ backgroundColor: disabled ? color + FADED : color })
+  // white can't fade
+  const disabledLabel = bluewhale[type === 'white' ? 60 : 100]
   return (
     <Pressable
       role="button"
@@ -88,7 +90,7 @@ export function Button({
           <Text
             variant={small ? 'smallButton' : 'bigButton'}
             numberOfLines={numberOfTextLines}
-            style={[styles.label, { color: look.label }, textStyle, disabled && styles.disabledLabel]}
+            style={[styles.label, { color: look.label }, textStyle, disabled && { color: disabledLabel }]}
           >
             {text}
           </Text>
@@ -112,5 +114,4 @@ const styles = StyleSheet.create({
   small: { minHeight: 40, paddingVertical: spacing[2], paddingHorizontal: 20 },
   pressed: { opacity: 0.8 },
   label: { textAlign: 'center' },
-  disabledLabel: { color: bluewhale[100] },
 })
