@@ -4,7 +4,7 @@ import type { Browser, BrowserContext } from '@playwright/test'
 import axe from 'axe-core'
 import { colors } from '../design-system/src/tokens/colors'
 
-const { bluewhale, gray, green, melon, red, white } = colors
+const { bluewhale, gray, green, melon, red, secondary, white } = colors
 
 /** The brand's colours that are too faint for text. Those without a ground are so even on white. */
 const GIVEN_COLOURS: { ink: string; ground?: string }[] = [
@@ -12,6 +12,7 @@ const GIVEN_COLOURS: { ink: string; ground?: string }[] = [
   { ink: bluewhale[40] }, // labels of fields
   { ink: green[50] }, // links
   { ink: white, ground: green[50] }, // the library's main button, the button of empty tabs
+  { ink: white, ground: secondary[40] }, // the plum button while it loads
   { ink: red[50], ground: melon[20] }, // discounts
   { ink: red[50], ground: melon[40] }, // the button that aborts
 ]
