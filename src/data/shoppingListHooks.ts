@@ -1,5 +1,6 @@
 import type { Page, ShoppingListFilter, ShoppingListsDocument } from '@brenvo/api-client'
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { useLayoutEffect } from 'react'
 import { changeHook } from './changeHook'
 import { shoppingListMutationKeys, shoppingListQueryKeyFactory } from './keys'
 import { changeList, countChange, useOpenListChanges } from './lists/listChanges'
@@ -215,8 +216,18 @@ function useAllItems<Selected>(items: AllItems, select: (page: ItemPage) => Sele
 
 export const useGetShoppingListItemsWithoutProducts = (items: AllItems) => useAllItems(items, toItems)
 
-export const useGetShoppingListItemsWithProducts = (items: AllItems) =>
-  useAllItems({ include: ['products'], ...items }, toItemsWithProduct)
+export function useGetShoppingListItemsWithProducts({
+  shoppingListUuid = '',
+  ...items
+}: Omit<AllItems, 'include'>) {
+  // a reading that is under way would stand in for this screen's own, though it may ask for another order
+  useLayoutEffect(() => {
+    const queryKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(shoppingListUuid, WITH_PRODUCTS)
+    void queryClient.cancelQueries({ queryKey })
+  }, [shoppingListUuid])
+  return useAllItems({ ...items, shoppingListUuid, include: WITH_PRODUCTS }, toItemsWithProduct)
+}
+const WITH_PRODUCTS = ['products']
 
 /** Also reads the entries of more than is asked for: those that include something. */
 export const refetchShoppingListItemsWithoutProducts = ({ include, shoppingListUuid }: ItemsEntry) =>

@@ -2,8 +2,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { AssortmentScreen } from '../features/catalogue/AssortmentScreen'
 import { CreateProductScreen } from '../features/own-products/CreateProductScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
 import { type RouteParams, Routes } from './routes'
-import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -20,6 +21,11 @@ export function AssortmentStack() {
         name={Routes.EDIT_PRODUCT}
         component={EditProductScreen}
         options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.SORT_SHOPPING_LIST}
+        component={SortShoppingListScreen}
+        options={optionsWithoutRight}
       />
     </Stack.Navigator>
   )

@@ -6,6 +6,9 @@ import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverv
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { AllShoppingListsScreen } from '../features/shopping-lists/all/AllShoppingListsScreen'
 import { ShoppingListScreen } from '../features/shopping-lists/list/ShoppingListScreen'
+import { AdjustQuantityShoppingListScreen } from '../features/shopping-lists/tools/AdjustQuantityShoppingListScreen'
+import { MultiDeleteShoppingListScreen } from '../features/shopping-lists/tools/MultiDeleteShoppingListScreen'
+import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
@@ -44,6 +47,21 @@ export function HomeStack() {
         name={Routes.ALL_SHOPPING_LISTS_SCREEN}
         component={AllShoppingListsScreen}
         options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.SORT_SHOPPING_LIST}
+        component={SortShoppingListScreen}
+        options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.ADJUST_STOCK_SHOPPING_LIST}
+        component={AdjustQuantityShoppingListScreen}
+        options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.MULTI_DELETE_SHOPPING_LIST}
+        component={MultiDeleteShoppingListScreen}
+        options={optionsWithoutRight}
       />
     </Stack.Navigator>
   )

@@ -32,6 +32,8 @@ type Props<Row> = ScrollEvents &
     isFetchingNextPage?: boolean
     onEndReached?: () => void
     onRefresh?: () => void
+    /** The wheel that pulling down has brought stays. */
+    isRefreshing?: boolean
     onTopReached?: () => void
   }
 
@@ -46,6 +48,7 @@ export function LongList<Row>({
   isRefetching = false,
   isFetchingNextPage,
   onRefresh,
+  isRefreshing = false,
   onTopReached,
   onScroll,
   onScrollBeginDrag,
@@ -87,7 +90,7 @@ export function LongList<Row>({
           renderItem={({ item, index }) => renderRow({ item, index, onFocusTextInput })}
           ListFooterComponent={isFetchingNextPage ? Wheel : null}
           contentContainerStyle={styles.content}
-          refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
+          refreshControl={onRefresh && <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}
           onEndReachedThreshold={2}
           viewabilityConfig={VIEWABILITY_CONFIG}
           onViewableItemsChanged={onViewable}

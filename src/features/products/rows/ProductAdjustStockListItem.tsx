@@ -14,30 +14,32 @@ type Props = {
 }
 
 /** A product whose planned quantity can be typed. */
-export function ProductAdjustStockListItem({ product, amount, handleFocusInput, handleChangeInput }: Props) {
+export const ProductAdjustStockListItem = (props: Props) => (
+  <ListItem
+    product={props.product}
+    // a list hands its rows one product after the other, and the focus must not go along
+    action={props.amount !== undefined && <Field key={props.product.directSku} {...props} />}
+  />
+)
+
+function Field({ product, amount, handleFocusInput, handleChangeInput }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [isFocused, setIsFocused] = useState(false)
   return (
-    <ListItem
-      product={product}
-      action={
-        amount !== undefined && (
-          <TextInput
-            testID={`amount-${product.directSku}`}
-            aria-label={`${i18n.t('amountControl.amount')}: ${product.name}`}
-            allowFontScaling={false}
-            inputMode="numeric"
-            value={amount}
-            onChangeText={handleChangeInput}
-            onFocus={() => {
-              setIsFocused(true)
-              handleFocusInput?.()
-            }}
-            onBlur={() => setIsFocused(false)}
-            style={[styles.field, isFocused && styles.focused]}
-          />
-        )
-      }
+    <TextInput
+      testID={`amount-${product.directSku}`}
+      aria-label={`${i18n.t('amountControl.amount')}: ${product.name}`}
+      allowFontScaling={false}
+      inputMode="numeric"
+      selectTextOnFocus
+      value={amount}
+      onChangeText={handleChangeInput}
+      onFocus={() => {
+        setIsFocused(true)
+        handleFocusInput?.()
+      }}
+      onBlur={() => setIsFocused(false)}
+      style={[styles.field, isFocused && styles.focused]}
     />
   )
 }

@@ -10,6 +10,7 @@ type Props = { product: Product; selected: boolean; handleSelect: () => void }
 export const ProductDeleteListItem = ({ product, selected, handleSelect }: Props) => (
   <ListItem
     product={product}
+    title={product.metadata?.name}
     role="checkbox"
     aria-checked={selected}
     onPress={handleSelect}

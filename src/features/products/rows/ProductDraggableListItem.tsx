@@ -15,6 +15,7 @@ type Props = {
 export const ProductDraggableListItem = ({ product, isActive, drag }: Props) => (
   <ListItem
     product={product}
+    title={product.metadata?.name}
     isHighlighted={isActive}
     onLongPress={drag}
     action={

@@ -15,6 +15,7 @@ import { CatalogueRow, type CatalogueRowProps, hasSalesUnitRow } from '../../cat
 import { isMerchantApi } from '../../merchants/connectionState'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { useRowAmounts } from '../../products/rows/useRowAmounts'
+import { removalQuestion } from '../removalQuestion'
 
 type Props = Omit<ComponentProps<typeof LongList<ListItemWithProduct>>, 'data' | 'renderRow'> & {
   shoppingListItems: readonly ListItemWithProduct[]
@@ -33,10 +34,7 @@ export function ShoppingListCatalogue({ shoppingListItems, isClientReadOnly, rem
   const askToRemove = (itemId: string) =>
     showPopup({
       id: POPUP_ID.CONFIRM_REMOVE_OVERSHOOT,
-      title: i18n.t('multiDeleteShoppingListScreen.confirmRemove.title'),
-      body: i18n.t('multiDeleteShoppingListScreen.confirmRemove.body', { amount: 1 }),
-      actionButtonText: i18n.t('global.remove'),
-      cancelButtonText: i18n.t('confirmBack.cancelButton'),
+      ...removalQuestion(1),
       actionButtonCallback: () => removeItem(itemId),
     })
   const handlers = useStableHandlers({

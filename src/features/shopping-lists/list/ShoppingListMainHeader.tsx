@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { useOfflineStatus } from '../../../services/connection'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
@@ -15,7 +14,6 @@ export function ShoppingListMainHeader({ list, total }: { list: ActiveShoppingLi
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { isOffline } = useOfflineStatus()
-  const hasOptions = useHasRoute(Routes.SORT_SHOPPING_LIST) && !list.isReadOnly
   return (
     <View style={styles.header}>
       <View role="heading" accessible testID="shopping-list-title" style={styles.title}>
@@ -24,7 +22,7 @@ export function ShoppingListMainHeader({ list, total }: { list: ActiveShoppingLi
         </Text>
         <Text variant="titleAdditionalInfo" style={styles.count}>{`${NON_BREAKING_SPACE}(${total})`}</Text>
       </View>
-      {hasOptions && (
+      {!list.isReadOnly && (
         <IconButton
           testID="shopping-list-options-button"
           aria-label={i18n.t('shoppingListScreen.modal.header')}

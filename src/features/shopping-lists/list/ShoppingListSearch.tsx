@@ -117,7 +117,6 @@ function SortButton({ disabled }: { disabled: boolean }) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { isOffline } = useOfflineStatus()
-  if (!useHasRoute(Routes.SHOPPING_LIST_SORT_BOTTOM_SHEET)) return null
   return (
     <SquareButton
       testID="shopping-list-sort-button"

@@ -5,10 +5,10 @@ import { isShoppingListSortParam } from '../../../data/shoppingListHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { openInFocusedTab } from '../../../navigation/focusedStack'
 import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { logError } from '../../../services/logging'
-import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
+import { ActionTypes } from '../../../services/synchronizer'
 import { useActiveShoppingList } from '../activeShoppingList'
+import { announce } from '../announce'
 import { type ShoppingListSortParam, useShoppingListsContext } from '../ShoppingListsContext'
 
 const ownSorting = {
@@ -27,20 +27,13 @@ export function ShoppingListSortBottomSheet() {
   const list = useActiveShoppingList()
   const { listSorting, setListSorting } = useShoppingListsContext(['listSorting', 'setListSorting'])
   const { sheet, close, closeThen } = useSheetScreen()
-  const canAdjust = useHasRoute(Routes.SORT_SHOPPING_LIST) && !list.isReadOnly
 
   const apply = (orderBy: ShoppingListSortParam) => {
     if (!isShoppingListSortParam(orderBy))
       return logError(
         `Error in ShoppingListSortBottomSheet.onSelectionChanged —> selection contains an incompatible sort option: ${orderBy}`,
       )
-    Synchronizer.getInstance().dispatch({
-      type: ActionTypes.SHOPPING_LIST_SORTED,
-      payload: {
-        refreshOptions: { orderBy },
-        snackbarProps: { text: 'sortShoppingListScreen.submitSuccess' },
-      },
-    })
+    announce(list.id, { type: ActionTypes.SHOPPING_LIST_SORTED, orderBy })
     setListSorting(list.id, orderBy)
   }
 
@@ -54,7 +47,7 @@ export function ShoppingListSortBottomSheet() {
       onApply={({ id }) => closeThen(() => apply([id]))}
       onClosePress={close}
     >
-      {canAdjust && (
+      {!list.isReadOnly && (
         <LinkButton
           testID="adjust-own-sorting"
           title={i18n.t('shoppingListScreen.sortModal.createNewSorting')}

@@ -1,0 +1,69 @@
+import { memo, useState } from 'react'
+import { ComponentType } from '../../../components/buttons/scrollToTop'
+import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
+import { LongList } from '../../../components/layout/LongList'
+import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
+import type { ListItemWithProduct } from '../../../data/lists/listDocument'
+import { useBulkDeleteShoppingListItems } from '../../../data/shoppingListHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { ActionTypes } from '../../../services/synchronizer'
+import { ProductDeleteListItem } from '../../products/rows/ProductDeleteListItem'
+import { removalQuestion } from '../removalQuestion'
+import { type Ticks, tickedIds, toggle } from './edits'
+import { ListToolFrame } from './ListToolFrame'
+import { useToolItems } from './useToolItems'
+
+/** Takes several products off the list. */
+export function MultiDeleteShoppingListScreen() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { showPopup } = usePopupContext(['showPopup'])
+  const reading = useToolItems({ failureLog: 'Error while fetching shopping list items ->' })
+  const { list, items } = reading
+  const { mutateAsync } = useBulkDeleteShoppingListItems()
+  const [ticks, setTicks] = useState<Ticks>(new Map())
+  const ids = tickedIds(items, ticks)
+  const { onToggle } = useStableHandlers({ onToggle: (id: string) => setTicks(others => toggle(others, id)) })
+
+  return (
+    <ListToolFrame
+      reading={reading}
+      explanation={i18n.t('multiDeleteShoppingListScreen.explanation', { name: list.name })}
+      isChanged={ids.length > 0}
+      question={{
+        title: 'multiDeleteShoppingListScreen.confirmBack.title',
+        message: 'multiDeleteShoppingListScreen.confirmBack.body',
+      }}
+      action={i18n.t('global.remove')}
+      confirm={submit =>
+        showPopup({
+          id: POPUP_ID.CONFIRM_REMOVE,
+          ...removalQuestion(ids.length),
+          actionButtonCallback: submit,
+        })
+      }
+      send={() => mutateAsync({ shoppingListUuid: list.id, attributes: ids })}
+      news={{ type: ActionTypes.SHOPPING_LIST_ITEMS_DELETED }}
+      failureLog={error =>
+        `Error in MultiDeleteShoppingListScreen.useBulkDeleteShoppingListItems.onError —> ${error}`
+      }
+    >
+      <LongList
+        type={ComponentType.SHOPPING_LIST_UTILS}
+        data={items}
+        keyExtractor={({ id }) => id}
+        renderRow={({ item }) => <Row item={item} isTicked={ticks.get(item.id)} onToggle={onToggle} />}
+      />
+    </ListToolFrame>
+  )
+}
+
+type RowProps = { item: ListItemWithProduct; isTicked?: boolean; onToggle: (id: string) => void }
+
+const Row = memo(({ item, isTicked = false, onToggle }: RowProps) => (
+  <ProductDeleteListItem
+    product={item.attributes.product}
+    selected={isTicked}
+    handleSelect={() => onToggle(item.id)}
+  />
+))

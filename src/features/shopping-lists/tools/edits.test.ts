@@ -1,0 +1,30 @@
+import { arrange, changedQuantities, tickedIds, toggle } from './edits'
+
+const itemsOf = (ids: string) => [...ids].map(id => ({ id, attributes: { plannedQuantity: 1 } }))
+
+test.each([
+  ['follows the answer until something is dragged', 'bca', undefined, 'bca'],
+  ['holds against the answer', 'abc', 'cab', 'cab'],
+  ['has new items on top', 'axbyc', 'cab', 'xycab'],
+  ['loses what has left the list', 'bc', 'cab', 'cb'],
+])('an order %s', (_, answered, order, shown) => {
+  expect(arrange(itemsOf(answered), order ? [...order] : undefined)).toEqual(itemsOf(shown))
+})
+
+test('only quantities that differ from the list are sent, in its order', () => {
+  const items = [...itemsOf('abcd'), { id: 'e', attributes: {} }]
+  const typed = new Map(Object.entries({ d: 0, gone: 5, b: 1, a: 7, e: 0 }))
+  expect(changedQuantities(items, typed)).toEqual([
+    { shoppingListItemUuid: 'a', plannedQuantity: 7 },
+    { shoppingListItemUuid: 'd', plannedQuantity: 0 },
+  ])
+})
+
+test.each([
+  ['abcb', 'ac'],
+  ['cacc', 'ca'],
+  ['aa', ''],
+  ['xb', 'b'],
+])('presses on %s choose "%s" of a, b and c', (presses, chosen) => {
+  expect(tickedIds(itemsOf('abc'), [...presses].reduce(toggle, new Map()))).toEqual([...chosen])
+})
