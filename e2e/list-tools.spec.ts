@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test'
+import { listTitle, openList } from './listScreen'
+import { watchMessages } from './watchers'
+import { expect, signIn, test, type World } from './world'
+
+const ITEMS = '/shop/shopping-lists/list-bar/items'
+const SAVING = { method: 'PATCH', path: ITEMS }
+const DELETING = { method: 'POST', path: `${ITEMS}/delete` }
+type Item = { id: string }
+
+const action = (page: Page) => page.getByTestId('button-right-title')
+const goBack = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click()
+
+/** Gives the items that the tool has read, in their order. */
+async function openTool(page: Page, tool: 'sortList' | 'updateAmounts' | 'deleteItem') {
+  await page.getByTestId('shopping-list-options-button').click()
+  const answer = page.waitForResponse(/list-bar\/items\?.*products.*9999|list-bar\/items\?.*9999.*products/)
+  await page.getByTestId(`list-option-${tool}`).click()
+  const { data }: { data: Item[] } = await (await answer).json()
+  await expect(listTitle(page)).toBeHidden()
+  return data.map(({ id }) => id)
+}
+
+/** Gives the passing messages. */
+async function openBar(page: Page, world: World) {
+  const messages = await watchMessages(page)
+  await world.speakEnglish()
+  await signIn(page)
+  await openList(page, 'list-bar')
+  await expect(listTitle(page)).toHaveText('Bar (10)')
+  return messages
+}
+
+test('planned quantities outlast a question and a failure, and only the changed ones are sent', async ({
+  page,
+  world,
+}) => {
+  const messages = await openBar(page, world)
+  const ids = await openTool(page, 'updateAmounts')
+  const fields = page.getByTestId(/^amount-/).filter({ visible: true })
+  const question = page.getByRole('dialog').filter({ hasText: 'Discard new target inventory?' })
+  await fields.nth(2).fill('-5')
+  await expect(fields.nth(2)).toHaveValue('0')
+  await fields.nth(2).fill('77')
+  await fields.nth(0).fill('12345')
+  await expect(fields.nth(0)).toHaveValue('9999')
+  await goBack(page)
+  await question.getByRole('button', { name: 'Back' }).click()
+  await expect(question).toBeHidden()
+
+  await world.script({ ...SAVING, status: 500, times: 1 })
+  await action(page).click()
+  await expect.poll(() => messages).toContain('Oops, something went wrong.')
+  await action(page).click()
+  await expect.poll(() => messages).toContain('Target inventory successfully adjusted.')
+  await expect(listTitle(page)).toBeVisible()
+
+  await openTool(page, 'updateAmounts')
+  await expect(fields.nth(2)).toHaveValue('77')
+  await fields.nth(2).fill('78')
+  await goBack(page)
+  await question.getByRole('button', { name: 'Discard' }).click()
+  await expect(listTitle(page)).toBeVisible()
+  const attributes = [
+    { shoppingListItemUuid: ids[0], plannedQuantity: 9999 },
+    { shoppingListItemUuid: ids[2], plannedQuantity: 77 },
+  ]
+  const body = { data: { type: 'shopping-list-item', attributes } }
+  expect(await world.requests(SAVING)).toMatchObject([{ status: 500, body }, { body }])
+})
+
+test('a row is carried to the top, and several are deleted at once', async ({ page, world }) => {
+  const messages = await openBar(page, world)
+  const [first, second, third, ...others] = await openTool(page, 'sortList')
+  const grips = page.getByTestId(/^grip-/)
+  const rows = page.getByTestId('draggable-items').getByTestId(/^product-(?!image)/)
+  await grips.nth(2).hover()
+  await expect(action(page)).toBeHidden()
+  const top = await grips.first().boundingBox()
+  if (!top) throw new Error('The first row has no grip')
+  await page.mouse.down()
+  // the row lights up once it is held long enough
+  await expect(rows.filter({ has: page.locator(':hover') })).not.toHaveCSS(
+    'background-color',
+    'rgb(255, 255, 255)',
+  )
+  await page.mouse.move(top.x + top.width / 2, top.y, { steps: 20 })
+  await page.mouse.up()
+  await action(page).click()
+  await expect.poll(() => messages).toContain('Sorting successfully adjusted.')
+  const order = [third, first, second, ...others]
+  expect(await world.requests(SAVING)).toMatchObject([
+    {
+      body: {
+        data: { attributes: order.map((shoppingListItemUuid, sort) => ({ sort, shoppingListItemUuid })) },
+      },
+    },
+  ])
+
+  expect(await openTool(page, 'deleteItem')).toEqual(order)
+  for (const place of [2, 1, 0, 1]) await page.getByRole('checkbox').nth(place).click()
+  await action(page).click()
+  const question = page.getByRole('dialog')
+  await expect(question).toContainText('the selected 2 product(s)')
+  await world.script({ ...DELETING, hang: true })
+  await question.getByRole('button', { name: 'Delete' }).click()
+  await expect.poll(() => world.requests(DELETING)).toHaveLength(1)
+  // whoever doesn't wait for the answer stays where he has gone
+  await goBack(page)
+  await expect(listTitle(page)).toBeVisible()
+  await world.release()
+  await expect(listTitle(page)).toHaveText('Bar (8)')
+  await expect(listTitle(page)).toBeVisible()
+  expect(await world.requests(DELETING)).toMatchObject([
+    { body: { data: { type: 'shopping-list-item', attributes: [second, third] } } },
+  ])
+})
