@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { listTitle, openAllLists } from './listScreen'
+import { ADDITION, listTitle, openAddProducts, openAllLists, toggleOf } from './listScreen'
 import { watchMessages } from './watchers'
 import { expect, signIn, swipeLeft, switchTo, test } from './world'
 
@@ -12,7 +12,7 @@ const askForList = (page: Page) => page.getByRole('button', { name: 'Create a ne
 
 test.beforeEach(({ world }) => world.speakEnglish())
 
-test('a list is created once, however often that is asked for and whichever step fails', async ({
+test('a list is created once, whichever step fails, and keeps the products that are still on their way', async ({
   page,
   world,
 }) => {
@@ -50,6 +50,22 @@ test('a list is created once, however often that is asked for and whichever step
   expect(await world.requests(CREATION)).toMatchObject([
     { body: { data: { attributes: { name: 'Bar2', customerBusinessUnitUuid: 'bu-bistro-mitte' } } } },
   ])
+
+  await openAddProducts(page)
+  await world.script({ ...ADDITION, hang: true })
+  await toggleOf(page, 'wasser-01').click()
+  await toggleOf(page, 'wasser-02').click()
+  await expect.poll(() => world.requests(ADDITION)).toHaveLength(1)
+  const reading = page.waitForResponse(/items\?.*=products&/)
+  await page.getByRole('button', { name: 'Return to the list' }).click()
+  expect((await (await reading).json()).data).toEqual([])
+  await expect.poll(() => messages).toContain('2 product(s) successfully added to the list.')
+  const rows = page.getByTestId(/^product-wasser-/).filter({ visible: true })
+  await expect(rows).toHaveCount(2)
+  await world.release()
+  await expect.poll(() => world.requests(ADDITION)).toMatchObject([{ status: 200 }, { status: 200 }])
+  await expect(rows).toHaveCount(2)
+  await expect(listTitle(page)).toHaveText('Bar2 (2)')
 })
 
 test('a list that comes late moves nobody, and one is deleted only after a question', async ({

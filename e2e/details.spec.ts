@@ -107,7 +107,7 @@ test('what stands in for a missing product is offered and ordered, after a cart 
   await expect(details).toContainText('This product is long term unavailable.')
   await expect(details.getByTestId('amount-control')).toBeHidden()
 
-  await details.getByRole('button', { name: 'Zitronenlimonade' }).click()
+  await details.getByRole('button', { name: 'Zitronenlimonade', exact: true }).click()
   await expect(details.getByRole('heading', { name: 'Zitronenlimonade' })).toBeVisible()
   await expect(details.getByTestId('amount-control')).toHaveText('0')
   await expect.poll(() => viewed(world)).toEqual(['soft-03', 'soft-04'])

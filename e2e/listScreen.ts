@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, swipeLeft } from './world'
+import { expect, swipeLeft, type World } from './world'
 
 /** From Home. */
 export async function openList(page: Page, listId: string) {
@@ -24,3 +24,18 @@ export async function openAllLists(page: Page) {
   await page.getByTestId('show-all-lists').click()
   await expect(page.getByTestId('all-shopping-lists')).toBeVisible()
 }
+
+export const ADDITION = { method: 'POST', path: '/shop/shopping-lists/*/items' }
+
+/** From a list. */
+export async function openAddProducts(page: Page) {
+  await page.getByTestId('shopping-list-add-button').click()
+  await expect(page.getByRole('heading', { name: 'Add product to list' })).toBeVisible()
+}
+
+/** Puts a product on the list that is being filled, or takes it off. */
+export const toggleOf = (page: Page, directSku: string) => page.getByTestId(`list-toggle-${directSku}`)
+
+/** The products of a list at the service. */
+export const skusOn = async (world: World, listId: string) =>
+  (await world.read<{ items: { directSku: string }[] }>(`lists/${listId}`)).items.map(item => item.directSku)

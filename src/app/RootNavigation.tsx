@@ -13,6 +13,7 @@ import { ProductDetailsBottomSheet } from '../features/products/details/ProductD
 import { ImagePreviewScreen } from '../features/products/picture/ImagePreviewScreen'
 import { SuccessorAndReplacementProductBottomSheet } from '../features/products/successor/SuccessorAndReplacementProductBottomSheet'
 import { AddNewShoppingListBottomSheet } from '../features/shopping-lists/create/AddNewShoppingListBottomSheet'
+import { AddToNewListBottomSheet } from '../features/shopping-lists/create/AddToNewListBottomSheet'
 import { RenameShoppingListBottomSheet } from '../features/shopping-lists/options/RenameShoppingListBottomSheet'
 import { ShoppingListOptionsBottomSheet } from '../features/shopping-lists/options/ShoppingListOptionsBottomSheet'
 import { ShoppingListSortBottomSheet } from '../features/shopping-lists/options/ShoppingListSortBottomSheet'
@@ -105,6 +106,7 @@ export function RootNavigation() {
               name={Routes.RENAME_SHOPPING_LIST_BOTTOM_SHEET}
               component={RenameShoppingListBottomSheet}
             />
+            <Stack.Screen name={Routes.ADD_TO_NEW_LIST_BOTTOM_SHEET} component={AddToNewListBottomSheet} />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen

@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { AssortmentScreen } from '../features/catalogue/AssortmentScreen'
 import { CreateProductScreen } from '../features/own-products/CreateProductScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
 import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
@@ -15,6 +16,11 @@ export function AssortmentStack() {
       <Stack.Screen
         name={Routes.CREATE_PRODUCT}
         component={CreateProductScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.ADD_PRODUCT_TO_LIST}
+        component={AddProductToList}
         options={defaultCustomNavigationOptions}
       />
       <Stack.Screen

@@ -3,6 +3,7 @@ import { CartScreen } from '../features/cart/CartScreen'
 import { PaymentMethodsScreen } from '../features/cart/payment/PaymentMethodsScreen'
 import { PaymentScreen } from '../features/cart/payment/PaymentScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
 
@@ -20,6 +21,11 @@ export function CartStack() {
       <Stack.Screen
         name={Routes.PAYMENT}
         component={PaymentScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.ADD_PRODUCT_TO_LIST}
+        component={AddProductToList}
         options={defaultCustomNavigationOptions}
       />
       <Stack.Screen

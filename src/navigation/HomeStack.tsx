@@ -4,6 +4,8 @@ import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
+import { ShoppingListAddProductsScreen } from '../features/shopping-lists/addProducts/ShoppingListAddProductsScreen'
+import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
 import { AllShoppingListsScreen } from '../features/shopping-lists/all/AllShoppingListsScreen'
 import { ShoppingListScreen } from '../features/shopping-lists/list/ShoppingListScreen'
 import { AdjustQuantityShoppingListScreen } from '../features/shopping-lists/tools/AdjustQuantityShoppingListScreen'
@@ -37,6 +39,16 @@ export function HomeStack() {
         name={Routes.CREDIT_BALANCE}
         component={CreditBalanceScreen}
         options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN}
+        component={ShoppingListAddProductsScreen}
+        options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.ADD_PRODUCT_TO_LIST}
+        component={AddProductToList}
+        options={defaultCustomNavigationOptions}
       />
       <Stack.Screen
         name={Routes.EDIT_PRODUCT}

@@ -121,6 +121,12 @@ export const NavigationWrapper = {
       tab(Routes.HOME_STACK, level(Routes.HOME), level(Routes.ORDER_HISTORY_DETAIL, undefined, params)),
     ]),
 
+  resetToProductDetails: (params: RouteParams['ProductDetailsBottomSheet']) =>
+    resetTo([
+      tab(Routes.ASSORTMENT_STACK, level(Routes.ASSORTMENT)),
+      level(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, undefined, params),
+    ]),
+
   resetToOrderSuccess: () => resetTo(overHome(Routes.ORDER_SUCCESS)),
 
   resetToMerchantSelector: (params: MerchantSelectorParams) =>

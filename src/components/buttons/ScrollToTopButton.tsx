@@ -13,6 +13,8 @@ type Props = {
   type?: ComponentType
   /** Whether the room around the list leaves it to the button to keep its distance from the edge. */
   applyDefaultScreenSpacing?: boolean
+  /** Taken by something else at the lower end of the list. */
+  roomBelow?: number
 }
 
 const ANIMATION_DURATION = 500
@@ -23,6 +25,7 @@ export function ScrollToTopButton({
   onPress,
   type = ComponentType.SHOPPING_LIST,
   applyDefaultScreenSpacing = true,
+  roomBelow = 0,
 }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [isVisible, setIsVisible] = useState(false)
@@ -38,7 +41,10 @@ export function ScrollToTopButton({
     display: offset.get() === ANIMATED_VALUE ? 'none' : 'flex',
   }))
   return (
-    <Animated.View testID="animatedScrollToTopButtonContainer" style={[styles.place, sliding]}>
+    <Animated.View
+      testID="animatedScrollToTopButtonContainer"
+      style={[styles.place, { marginBottom: roomBelow }, sliding]}
+    >
       <Touchable
         testID="scrollToTopTouchable"
         aria-label={i18n.t('global.scrollToTop')}

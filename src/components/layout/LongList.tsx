@@ -30,6 +30,8 @@ type Props<Row> = ScrollEvents &
     /** The same rows are being read anew: they fade, and stay where they are. */
     isRefetching?: boolean
     isFetchingNextPage?: boolean
+    /** What floats over the lower end of the list. */
+    roomBelow?: number
     onEndReached?: () => void
     onRefresh?: () => void
     /** The wheel that pulling down has brought stays. */
@@ -47,6 +49,7 @@ export function LongList<Row>({
   isSearching = false,
   isRefetching = false,
   isFetchingNextPage,
+  roomBelow = 0,
   onRefresh,
   isRefreshing = false,
   onTopReached,
@@ -89,8 +92,8 @@ export function LongList<Row>({
           maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item, index }) => renderRow({ item, index, onFocusTextInput })}
           ListFooterComponent={isFetchingNextPage ? Wheel : null}
-          contentContainerStyle={styles.content}
           refreshControl={onRefresh && <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}
+          contentContainerStyle={[styles.content, { paddingBottom: roomBelow }]}
           onEndReachedThreshold={2}
           viewabilityConfig={VIEWABILITY_CONFIG}
           onViewableItemsChanged={onViewable}
@@ -100,7 +103,7 @@ export function LongList<Row>({
           {...dragEvents}
         />
       </Animated.View>
-      <ScrollToTopButton type={type} onPress={() => scrollToTop(true)} />
+      <ScrollToTopButton type={type} roomBelow={roomBelow} onPress={() => scrollToTop(true)} />
     </>
   )
 }

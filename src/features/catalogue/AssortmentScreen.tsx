@@ -10,6 +10,7 @@ import { showSnackbar } from '../../components/snackbar/snackbar'
 import { cartQueryKeyFactory } from '../../data/keys'
 import { statusOf } from '../../data/queryClient'
 import { NavigationWrapper } from '../../navigation/navigationRef'
+import type { ScreenProps } from '../../navigation/routes'
 import { useOfflineStatus } from '../../services/connection'
 import { ScreenWithListLoadingBackground } from '../../theme/pictures/ScreenWithListLoadingBackground'
 import { theme } from '../../theme/theme'
@@ -20,6 +21,7 @@ import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { useActiveShop } from '../merchants/useActiveShop'
 import { useDeleteUGCProductModel } from '../own-products/useDeleteUGCProductModel'
 import { useProductNews } from '../own-products/useProductNews'
+import { useAddedToListMessage } from '../shopping-lists/addToList/addedToList'
 import { DocumentsProcessingNotice } from '../shopping-lists/DocumentsProcessingNotice'
 import { AssortmentCatalogue } from './AssortmentCatalogue'
 import { CatalogueDeliveryDate } from './CatalogueDeliveryDate'
@@ -32,7 +34,8 @@ import { useCatalogueRows } from './useCatalogueRows'
 import { useCatalogueTracking } from './useCatalogueTracking'
 
 /** All that the active merchant sells, and how much of it is in the cart. */
-export function AssortmentScreen() {
+export function AssortmentScreen({ route }: ScreenProps<'ASSORTMENT'>) {
+  useAddedToListMessage(route.params?.itemToListAdded)
   // search and filters belong to the unit for which they were chosen
   return <Catalogue key={useActiveShop().customerBusinessUnitUuid} />
 }

@@ -85,7 +85,10 @@ describe.each([
     fireEvent.click(screen.getByText('Cola'))
     fireEvent.click(screen.getByLabelText(/addToShoppingList/))
     fireEvent.click(screen.getByTestId('delete-cola'))
-    for (const listener of Object.values(on)) expect(listener.mock.calls).toEqual([[{ product, index: 3 }]])
+    const place = { product, index: 3 }
+    const { onAddToList, ...others } = on
+    expect(onAddToList.mock.calls).toEqual([[place, false]])
+    for (const listener of Object.values(others)) expect(listener.mock.calls).toEqual([[place]])
   })
 
   test('reads null as missing', () => {

@@ -2,6 +2,7 @@ import type { Product } from '@brenvo/api-client'
 import { productHasPrices } from '../../utils/productHasPrices'
 import { useCartItem } from '../cart/CartItems'
 import type { CartItemChange } from '../cart/useUpdateCartItemOffline'
+import type { RowPlace } from '../products/rows/ListedProduct'
 import {
   ListItemWithSalesUnits,
   type ListItemWithSalesUnitsProps,
@@ -10,19 +11,30 @@ import { AssortmentCatalogueTile } from './AssortmentCatalogueTile'
 
 export type CatalogueRowProps = Omit<
   ListItemWithSalesUnitsProps,
-  'mappedCartItem' | 'handleItemValueChange'
-> & { onChangeAmount: (change: CartItemChange) => void; areOwnProducts?: boolean }
+  'mappedCartItem' | 'handleItemValueChange' | 'onAddToList'
+> & {
+  onAddToList?: (place: RowPlace, isOnCart: boolean) => void
+  onChangeAmount: (change: CartItemChange) => void
+  areOwnProducts?: boolean
+}
 
 /** A product of the catalogue with what the cart holds of it. */
-export function CatalogueRow({ onChangeAmount, areOwnProducts, ...row }: CatalogueRowProps) {
+export function CatalogueRow({ onChangeAmount, onAddToList, areOwnProducts, ...row }: CatalogueRowProps) {
   const inCart = useCartItem(row.item.directSku)
   const shouldAdd = !inCart
   const changeAmount = (change: CartItemChange) => onChangeAmount({ ...change, shouldAdd })
+  const addToList = onAddToList && ((place: RowPlace) => onAddToList(place, !shouldAdd))
   return hasSalesUnitRow(row.item, row.merchantHasDeliveryDates) ? (
-    <ListItemWithSalesUnits {...row} mappedCartItem={inCart} handleItemValueChange={changeAmount} />
+    <ListItemWithSalesUnits
+      {...row}
+      onAddToList={addToList}
+      mappedCartItem={inCart}
+      handleItemValueChange={changeAmount}
+    />
   ) : (
     <AssortmentCatalogueTile
       {...row}
+      onAddToList={addToList}
       isOwnProduct={areOwnProducts}
       itemCartAmount={inCart?.amount}
       handleItemValueChange={changeAmount}

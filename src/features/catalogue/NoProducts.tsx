@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Button } from '../../components/buttons/Button'
 import { ListEmptyMessage } from '../../components/ListEmptyMessage'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import type { TextKey } from '../../i18n/texts/german'
 import { useOfflineStatus } from '../../services/connection'
 import { theme } from '../../theme/theme'
 import { isMerchantApi } from '../merchants/connectionState'
@@ -11,11 +12,17 @@ type Props = {
   isError: boolean
   /** Not all products were asked for. */
   isNarrowed: boolean
+  noHitsText?: TextKey
   onRetry: () => void
 }
 
 /** Stands in place of the products: why there are none, and what helps. */
-export function NoProducts({ isError, isNarrowed, onRetry }: Props) {
+export function NoProducts({
+  isError,
+  isNarrowed,
+  noHitsText = 'merchantShopScreen.noProductsFound',
+  onRetry,
+}: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const isApi = isMerchantApi(customerDetails.activeMerchant?.merchantType)
@@ -28,7 +35,7 @@ export function NoProducts({ isError, isNarrowed, onRetry }: Props) {
         <Button text={i18n.t('global.retry')} testID="retry-button" onPress={onRetry} style={styles.retry} />
       </View>
     )
-  if (isNarrowed) return <ListEmptyMessage message={i18n.t('merchantShopScreen.noProductsFound')} />
+  if (isNarrowed) return <ListEmptyMessage message={i18n.t(noHitsText)} />
   return (
     <ListEmptyMessage
       message={i18n.t(

@@ -20,6 +20,15 @@ export function useCatalogueRows({ onDeleteProduct }: { onDeleteProduct: (direct
       void trackAction(monitoringEvents.assortmentScreen.go_to_article_detail, { index })
       navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku, fromAssortment: true })
     },
+    onAddToList({ product, index }: RowPlace, isOnCart: boolean) {
+      navigation.navigate(Routes.ADD_PRODUCT_TO_LIST, {
+        product,
+        directSku: product.directSku,
+        isOnCart,
+        goBack: Routes.ASSORTMENT,
+      })
+      void trackAction(monitoringEvents.assortmentScreen.add_article_to_list, { index })
+    },
     onPressSuccessorAndReplacementProducts: (successorOrReplacementSku: string) =>
       navigation.navigate(Routes.SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET, {
         successorOrReplacementSku,

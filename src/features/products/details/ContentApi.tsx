@@ -17,6 +17,7 @@ type Props = {
   isSuccessorProductsDataLoading: boolean
   merchantHasDeliveryDates: boolean
   onPressImage: (url: string) => void
+  goToAddToList: (successor: ProductModel) => void
   onPressSuccessor: (successor: ProductModel) => void
 }
 
@@ -41,6 +42,7 @@ export function ContentApi({ product, successorProduct, merchantHasDeliveryDates
             successor={successorProduct}
             isGoneForLong={flags.includes('LONG_TERM_NOT_AVAILABLE')}
             onPress={() => props.onPressSuccessor(successorProduct)}
+            onAddToList={() => props.goToAddToList(successorProduct)}
           />
         )}
         {(flags.length > 0 || Boolean(Number(discountPrice))) && (

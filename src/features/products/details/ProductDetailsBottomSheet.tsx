@@ -1,16 +1,20 @@
 import { AnalyticsCore } from '@brenvo/analytics'
+import type { Product } from '@brenvo/api-client'
 import { StyleSheet } from 'react-native'
 import { Button } from '../../../components/buttons/Button'
 import { BottomSheet } from '../../../components/sheets/BottomSheet'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { openInFocusedTab } from '../../../navigation/focusedStack'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { useTrackScreen } from '../../../services/useTrackScreen'
 import { Text } from '../../../theme/Text'
+import { BottomMenuFromAddProducts } from '../../shopping-lists/addProducts/BottomMenuFromAddProducts'
+import { useAddedToListMessage } from '../../shopping-lists/addToList/addedToList'
 import { makeDataForAnalytics, type ProductModel } from '../productModel'
 import { SheetBody } from '../SheetBody'
-import { BottomMenu } from './BottomMenu'
+import { AddToButton, BottomMenu } from './BottomMenu'
 import { ContentApi } from './ContentApi'
 import { ContentNonApi } from './ContentNonApi'
 import { DetailsStepper } from './DetailsStepper'
@@ -21,12 +25,28 @@ export function ProductDetailsBottomSheet({
   route,
   navigation,
 }: ScreenProps<'PRODUCT_DETAILS_BOTTOM_SHEET'>) {
-  const { directSku, fromAssortment } = route.params
+  const { directSku, fromAssortment, fromAddProductsScreen, isOnCart = false } = route.params
   const { i18n } = useAppTranslations(['i18n'])
   const { sheet, close, closeThen } = useSheetScreen()
   const { face, product, retry, isMerchantNonApi, canBeOrdered, ...content } =
     useProductDetailsBottomSheetModel(directSku)
   const edit = () => closeThen(() => openInFocusedTab(Routes.EDIT_PRODUCT, { directSku, fromAssortment }))
+  const record = product?.rawProductForBackend
+  const addToList = (chosen: Product | undefined) =>
+    closeThen(() => {
+      if (!chosen) return showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      openInFocusedTab(Routes.ADD_PRODUCT_TO_LIST, {
+        directSku: chosen.directSku,
+        product: chosen,
+        isOnCart,
+        goBack: Routes.PRODUCT_DETAILS_BOTTOM_SHEET,
+      })
+    })
+  useAddedToListMessage(route.params, {
+    screenWithTabbar: false,
+    // the message may outlast the sheet
+    leaveThen: openList => (navigation.isFocused() ? closeThen(openList) : openList()),
+  })
 
   return (
     <BottomSheet
@@ -36,10 +56,12 @@ export function ProductDetailsBottomSheet({
       // how much there is to tell isn't known before, and the sheet must not jump when it comes
       fullscreen
       footer={() =>
-        product &&
-        canBeOrdered && (
+        fromAddProductsScreen ? (
+          <BottomMenuFromAddProducts {...route.params} product={record} />
+        ) : (
           <BottomMenu>
-            <DetailsStepper product={product.rawProductForBackend} />
+            <AddToButton flexible={canBeOrdered} onPress={() => addToList(record)} />
+            {record && canBeOrdered && <DetailsStepper product={record} />}
           </BottomMenu>
         )
       }
@@ -65,6 +87,7 @@ export function ProductDetailsBottomSheet({
               {...content}
               product={product}
               onPressImage={imageUrl => navigation.navigate(Routes.IMAGE_PREVIEW_SCREEN, { imageUrl })}
+              goToAddToList={successor => addToList(successor.rawProductForBackend)}
               onPressSuccessor={successor => {
                 sheet.ref.current?.scrollToTop()
                 navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku: successor.directSku })

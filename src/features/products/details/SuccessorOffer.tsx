@@ -5,7 +5,9 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { BORDER_RADIUS_7, BORDER_WIDTH_1_5 } from '../../../utils/constants'
 import type { ProductModel } from '../productModel'
+import { AddToListButton } from '../rows/AddToListButton'
 import { InfoBox } from '../rows/InfoBox'
 import { ProductPicture } from '../rows/ProductImage'
 
@@ -14,10 +16,11 @@ type Props = {
   /** Of the product that it stands in for. One that is out for a day, or not at all, may have a successor too. */
   isGoneForLong: boolean
   onPress: () => void
+  onAddToList: () => void
 }
 
 /** What the merchant offers in a product's place. */
-export function SuccessorOffer({ successor, isGoneForLong, onPress }: Props) {
+export function SuccessorOffer({ successor, isGoneForLong, onPress, onAddToList }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [imageUrl] = successor.imageMasterUrls
   return (
@@ -26,12 +29,17 @@ export function SuccessorOffer({ successor, isGoneForLong, onPress }: Props) {
       <Text role="heading" variant="copyBold">
         {i18n.t('successorAndReplacement.options')}
       </Text>
-      <Touchable testID={`successor-${successor.directSku}`} onPress={onPress} style={styles.card}>
-        {imageUrl ? <ProductPicture url={imageUrl} size={48} /> : null}
-        <Text variant="copySmallBold" numberOfLines={2} style={styles.name}>
-          {successor.name}
-        </Text>
-      </Touchable>
+      <View style={styles.card}>
+        <Touchable testID={`successor-${successor.directSku}`} onPress={onPress} style={styles.product}>
+          {imageUrl ? <ProductPicture url={imageUrl} size={48} /> : null}
+          <Text variant="copySmallBold" numberOfLines={2} style={styles.name}>
+            {successor.name}
+          </Text>
+        </Touchable>
+        <View style={styles.button}>
+          <AddToListButton testID="add-successor-to-list" name={successor.name} onPress={onAddToList} />
+        </View>
+      </View>
     </View>
   )
 }
@@ -50,11 +58,12 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing[4],
-    padding: spacing[4],
+    paddingRight: spacing[4],
     borderWidth: theme.borderWidth.sm,
     borderColor: colors.border.subtle.default,
     borderRadius: borderRadius.sm,
   },
-  name: { flex: 1, paddingRight: spacing[8] },
+  product: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[4], padding: spacing[4] },
+  name: { flex: 1, paddingRight: spacing[4] },
+  button: { borderWidth: BORDER_WIDTH_1_5, borderColor: colors.plum[50], borderRadius: BORDER_RADIUS_7 },
 })

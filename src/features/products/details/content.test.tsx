@@ -29,6 +29,7 @@ function show(record: object, props?: Partial<ComponentProps<typeof ContentApi>>
       isSuccessorProductsDataLoading={false}
       merchantHasDeliveryDates={false}
       onPressImage={nothing}
+      goToAddToList={nothing}
       onPressSuccessor={nothing}
       {...props}
     />,

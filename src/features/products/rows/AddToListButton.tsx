@@ -1,19 +1,31 @@
-import { AddArticleIcon } from '@brenvo/design-system'
-import { StyleSheet } from 'react-native'
+import { AddArticleIcon, CheckIcon } from '@brenvo/design-system'
+import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { theme } from '../../../theme/theme'
 
+type Props = {
+  /** Of the product. */
+  name: string
+  /** A press then takes it off the list. */
+  isAdded?: boolean
+  onPress: () => void
+  testID: string
+}
+
 /** Stands at a row's right edge, level with the first line of the name. */
-export function AddToListButton({ onPress }: { onPress: () => void }) {
+export function AddToListButton({ name, isAdded, onPress, testID }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
+  const label = i18n.t(`productDetailsBottomSheet.${isAdded ? 'addedToShoppingList' : 'addToShoppingList'}`)
   return (
-    <Touchable
-      aria-label={i18n.t('productDetailsBottomSheet.addToShoppingList')}
-      onPress={onPress}
-      style={styles.button}
-    >
-      <AddArticleIcon color={theme.colors.plum[50]} />
+    <Touchable testID={testID} aria-label={`${label}: ${name}`} onPress={onPress} style={styles.button}>
+      {isAdded ? (
+        <View style={styles.added}>
+          <CheckIcon width={20} height={20} color={theme.colors.white} />
+        </View>
+      ) : (
+        <AddArticleIcon color={theme.colors.plum[50]} />
+      )}
     </Touchable>
   )
 }
@@ -28,4 +40,5 @@ const styles = StyleSheet.create({
     height: 40 + 2 * REACH,
     margin: -REACH,
   },
+  added: { padding: 6, borderRadius: theme.borderRadius.full, backgroundColor: theme.colors.plum[50] },
 })

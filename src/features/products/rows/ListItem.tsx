@@ -8,33 +8,56 @@ import { ProductThumbnail } from './ProductImage'
 
 type Props = Omit<TouchableProps, 'children' | 'style'> & {
   product: Product
-  /** In place of the product's name. */
+  /** In place of its name, and of its sales unit. */
   title?: string
+  subTitle?: string
+  withoutPicture?: boolean
   /** What the row is there for: a mark, a grip, a field. */
-  action: ReactNode
+  action?: ReactNode
+  /** In its place, when the row can be pressed too: one button can't lie in another. */
+  button?: ReactNode
   isHighlighted?: boolean
 }
 
 /** A product in the lists where it is chosen, sorted or counted, but not ordered. */
-export function ListItem({ product, title, action, isHighlighted, ...touch }: Props) {
+export function ListItem({
+  product,
+  title,
+  subTitle,
+  withoutPicture,
+  action,
+  button,
+  isHighlighted,
+  ...touch
+}: Props) {
   const { directSku, name, salesUnit, metadata } = product
+  const secondLine = subTitle ?? salesUnit
   const style = [styles.row, isHighlighted && styles.highlighted]
   const content = (
     <>
-      <ProductThumbnail url={metadata?.imageMasterUrls?.[0]} itemId={directSku} />
+      {!withoutPicture && <ProductThumbnail url={metadata?.imageMasterUrls?.[0]} itemId={directSku} />}
       <View style={styles.texts}>
         <Text variant="copySemiBold" numberOfLines={2}>
           {title || name}
         </Text>
-        {salesUnit && (
+        {Boolean(secondLine) && (
           <Text variant="copySmall" numberOfLines={1} style={{ color: theme.colors.gray[60] }}>
-            {salesUnit}
+            {secondLine}
           </Text>
         )}
       </View>
       {action}
     </>
   )
+  if (button)
+    return (
+      <View testID={`product-${directSku}`} style={style}>
+        <Touchable testID={`open-${directSku}`} {...touch} style={styles.besideButton}>
+          {content}
+        </Touchable>
+        {button}
+      </View>
+    )
   return touch.onPress || touch.onLongPress ? (
     <Touchable testID={`product-${directSku}`} {...touch} style={style}>
       {content}
@@ -61,6 +84,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.neutralGray[20],
     backgroundColor: colors.white,
   },
+  besideButton: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[3], minHeight: 64 },
   highlighted: { backgroundColor: colors.plum[5] },
   texts: { flex: 1, gap: spacing[2] },
 })

@@ -44,7 +44,13 @@ export function ListedProduct({ index, actions, ...row }: Props) {
             {i18n.t('shoppingListScreen.plannedQuantity', { plannedQuantity })}
           </Text>
         ) : (
-          addToList && <AddToListButton onPress={addToList} />
+          addToList && (
+            <AddToListButton
+              testID={`add-to-list-${row.product.directSku}`}
+              name={row.product.name}
+              onPress={addToList}
+            />
+          )
         ))
       }
     />

@@ -3,9 +3,11 @@ import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
 import { BottomSheet } from '../../../components/sheets/BottomSheet'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
-import type { ScreenProps } from '../../../navigation/routes'
+import { openInFocusedTab } from '../../../navigation/focusedStack'
+import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { AddToButton, BottomMenu } from '../details/BottomMenu'
 import type { ProductModel } from '../productModel'
 import { ProductPicture } from '../rows/ProductImage'
 import { SheetBody } from '../SheetBody'
@@ -20,13 +22,35 @@ export function SuccessorAndReplacementProductBottomSheet({
   route,
 }: ScreenProps<'SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET'>) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { sheet } = useSheetScreen()
+  const { successorOrReplacementSku } = route.params
+  const { sheet, closeThen } = useSheetScreen()
   const { face, product, isRefetching, retry } = useSheetProduct(
-    { merchantSku: route.params.successorOrReplacementSku },
+    { merchantSku: successorOrReplacementSku },
     { needsCart: true, sheetName: 'SuccessorAndReplacementProductBottomSheet' },
   )
+  const addToList = ({ directSku, rawProductForBackend }: ProductModel) =>
+    closeThen(() =>
+      openInFocusedTab(Routes.ADD_PRODUCT_TO_LIST, {
+        directSku,
+        product: rawProductForBackend,
+        isOnCart: false,
+        goBack: Routes.SUCCESSOR_AND_REPLACEMENT_PRODUCT_BOTTOM_SHEET,
+        successorOrReplacementSku,
+      }),
+    )
   return (
-    <BottomSheet {...sheet} title={i18n.t('successorAndReplacement.options')} header={<View />}>
+    <BottomSheet
+      {...sheet}
+      title={i18n.t('successorAndReplacement.options')}
+      header={<View />}
+      footer={() =>
+        product && (
+          <BottomMenu>
+            <AddToButton onPress={() => addToList(product)} />
+          </BottomMenu>
+        )
+      }
+    >
       <SheetBody face={face} minHeight={460} error={<NoSuccessor onRetry={retry} />}>
         {product && <Successor product={product} />}
       </SheetBody>

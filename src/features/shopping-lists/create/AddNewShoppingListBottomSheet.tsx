@@ -10,7 +10,7 @@ import { useListCreation } from './useListCreation'
 export function AddNewShoppingListBottomSheet() {
   const { analytics } = useAnalyticsContext(['analytics'])
   const { setListSorting } = useShoppingListsContext(['setListSorting'])
-  const { createList } = useListCreation()
+  const createList = useListCreation()
   return (
     <NewListSheet
       texts="addNewShoppingListBottomSheet"

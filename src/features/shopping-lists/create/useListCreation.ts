@@ -9,18 +9,17 @@ export function useListCreation() {
   const shop = useActiveShop()
   const { mutateAsync: create } = useCreateShoppingList()
   const [created] = useState(() => new Set<string>())
-  const readLists = () => inTime(fetchShoppingLists(shop.customerBusinessUnitUuid))
 
-  async function createList(name: string): Promise<ActiveShoppingList> {
+  return async (name: string): Promise<ActiveShoppingList> => {
     const attributes = { name, ...shop }
     const missing = Object.entries(attributes).find(([, value]) => !value)
     if (missing) throw new Error(`${missing[0]} is missing`)
     if (!created.has(name)) await create(attributes)
     created.add(name)
     // the answer to the creation doesn't name the list
-    const list = (await readLists()).data.find(({ attributes }) => attributes.name === name)
+    const lists = await inTime(fetchShoppingLists(shop.customerBusinessUnitUuid))
+    const list = lists.data.find(({ attributes }) => attributes.name === name)
     if (!list) throw new Error("newly created list wasn't found in the backend's response")
     return toActiveList(list)
   }
-  return { createList, readLists }
 }

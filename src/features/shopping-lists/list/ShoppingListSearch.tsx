@@ -8,7 +8,6 @@ import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { keepFocus } from '../../../platform/keepFocus'
 import { useOfflineStatus } from '../../../services/connection'
 import { theme } from '../../../theme/theme'
@@ -84,7 +83,6 @@ function AddItemsButton() {
   const { totalAssortmentProducts } = useShoppingListsContext(['totalAssortmentProducts'])
   const hasProducts =
     isMerchantApi(customerDetails.activeMerchant?.merchantType) || totalAssortmentProducts > 0
-  if (!useHasRoute(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN) && hasProducts) return null
 
   const add = () => {
     if (hasProducts) return navigation.navigate(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN)

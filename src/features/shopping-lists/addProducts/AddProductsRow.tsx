@@ -1,0 +1,41 @@
+import type { Product } from '@brenvo/api-client'
+import { memo } from 'react'
+import { AddToListButton } from '../../products/rows/AddToListButton'
+import { ListItem } from '../../products/rows/ListItem'
+
+type Props = {
+  product: Product
+  isAdded: boolean
+  withoutPicture: boolean
+  onToggle: (product: Product, isAdded: boolean) => void
+  onOpen: (product: Product, isAdded: boolean) => void
+}
+
+/** A product that one press puts on the list, and another takes off it. */
+export const AddProductsRow = memo(function AddProductsRow({
+  product,
+  isAdded,
+  withoutPicture,
+  onToggle,
+  onOpen,
+}: Props) {
+  const { directSku, name, metadata, salesUnit = '', typePackagingUnit } = product
+  const title = metadata?.name ?? name
+  return (
+    <ListItem
+      product={product}
+      title={title}
+      subTitle={typePackagingUnit ? `${salesUnit} (${typePackagingUnit})` : salesUnit}
+      withoutPicture={withoutPicture}
+      onPress={() => onOpen(product, isAdded)}
+      button={
+        <AddToListButton
+          testID={`list-toggle-${directSku}`}
+          name={title}
+          isAdded={isAdded}
+          onPress={() => onToggle(product, isAdded)}
+        />
+      }
+    />
+  )
+})

@@ -1,0 +1,36 @@
+import type { Product } from '@brenvo/api-client'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useGetShoppingListItemsWithoutProducts } from '../../../data/shoppingListHooks'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { addToMonitoringQueue } from '../../../services/monitoringQueue'
+import { useAddShoppingListProductOffline, useRemoveShoppingListItemOffline } from '../listItemHooks'
+import { useShoppingListsContext } from '../ShoppingListsContext'
+
+const onError = () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+
+/** Which products a list holds, however long it is. A change counts at once, and no longer when it has failed. */
+export function useListedProducts(shoppingListUuid: string) {
+  const { listSorting } = useShoppingListsContext(['listSorting'])
+  const query = useGetShoppingListItemsWithoutProducts({
+    shoppingListUuid,
+    sort: listSorting?.[shoppingListUuid],
+  })
+  const items = query.data?.shoppingListItems
+  const itemIds = items && new Map(items.map(({ id, attributes }) => [attributes.directSku, id]))
+  const [addItem] = useAddShoppingListProductOffline({ onError })
+  const [removeItem] = useRemoveShoppingListItemOffline({ onError })
+
+  return {
+    query,
+    /** In the list's order. Missing until the list is known. */
+    listed: itemIds && new Set(itemIds.keys()),
+    add(product: Product) {
+      addToMonitoringQueue(monitoringEvents.addToShoppingList)
+      addItem(shoppingListUuid, product.directSku, product)
+    },
+    remove(directSku: string) {
+      const itemUuid = itemIds?.get(directSku)
+      if (itemUuid) removeItem({ shoppingListUuid, itemUuid })
+    },
+  }
+}

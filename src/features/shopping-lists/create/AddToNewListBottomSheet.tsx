@@ -1,0 +1,51 @@
+import { statusOf } from '../../../data/queryClient'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { type AddedToList, Routes, type ScreenProps } from '../../../navigation/routes'
+import { trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import type { ActiveShoppingList } from '../activeShoppingList'
+import { showAddedToList } from '../addToList/addedToList'
+import { additionOf, useAddShoppingListProductOffline } from '../listItemHooks'
+import { useShoppingListsContext } from '../ShoppingListsContext'
+import { NewListSheet } from './NewListSheet'
+import { useListCreation } from './useListCreation'
+
+/** Creates a list with one product on it, and leads back to that product. */
+export function AddToNewListBottomSheet({ route }: ScreenProps<'ADD_TO_NEW_LIST_BOTTOM_SHEET'>) {
+  const { directSku, product, isOnCart, goBack } = route.params
+  const { refetchShoppingLists } = useShoppingListsContext(['refetchShoppingLists'])
+  const createList = useListCreation()
+  const [, { mutateAsync: add }] = useAddShoppingListProductOffline()
+
+  async function createAndFill(name: string) {
+    void trackAction(monitoringEvents.addToShoppingListScreen.createShoppingList)
+    const list = await createList(name)
+    await add(additionOf(list.id, directSku, product)).catch(error => {
+      // the list is new: if it has the product, then from a try whose answer got lost
+      if (statusOf(error) !== 409) throw error
+    })
+    void refetchShoppingLists()
+    return list
+  }
+
+  return (
+    <NewListSheet
+      texts="addToNewListBottomSheet"
+      logName="useAddToNewListBottomSheetModel"
+      onSubmit={createAndFill}
+      onDone={list =>
+        goBack === Routes.PRODUCT_DETAILS_BOTTOM_SHEET
+          ? NavigationWrapper.resetToProductDetails({ isOnCart, directSku, ...addedTo(list) })
+          : NavigationWrapper.resetToAssortmentScreen({ itemToListAdded: addedTo(list) })
+      }
+      onDoneLate={list => showAddedToList(addedTo(list))}
+    />
+  )
+}
+
+const addedTo = ({ id, name, isReadOnly }: ActiveShoppingList): AddedToList => ({
+  newList: true,
+  listId: id,
+  listName: name,
+  isReadOnly,
+})
