@@ -3,10 +3,10 @@ import { useStableHandlers } from '../../components/hooks/useStableHandlers'
 import { Routes } from '../../navigation/routes'
 import { trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
+import { useRowAmounts } from '../cart/useRowAmounts'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import type { RowPlace } from '../products/rows/ListedProduct'
-import { useRowAmounts } from '../products/rows/useRowAmounts'
 
 /** What all rows of the catalogue share: how they look, where they lead, and where their amounts go. */
 export function useCatalogueRows({ onDeleteProduct }: { onDeleteProduct: (directSku: string) => void }) {

@@ -5,7 +5,7 @@ import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { ParamsOf } from '../../../navigation/routes'
 import { theme } from '../../../theme/theme'
-import { BottomMenu, MenuButton } from '../../products/details/BottomMenu'
+import { BottomMenu, MenuButton } from '../../product-sheets/details/BottomMenu'
 import { useListedProducts } from './useListedProducts'
 
 type Props = ParamsOf<'PRODUCT_DETAILS_BOTTOM_SHEET'> & { product: Product | undefined }

@@ -11,10 +11,10 @@ import { Routes } from '../../../navigation/routes'
 import { trackAction } from '../../../services/logging'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { useCartItem } from '../../cart/CartItems'
+import { useRowAmounts } from '../../cart/useRowAmounts'
 import { CatalogueRow, type CatalogueRowProps, hasSalesUnitRow } from '../../catalogue/CatalogueRow'
 import { isMerchantApi } from '../../merchants/connectionState'
 import { useMerchantContext } from '../../merchants/MerchantContext'
-import { useRowAmounts } from '../../products/rows/useRowAmounts'
 import { removalQuestion } from '../removalQuestion'
 
 type Props = Omit<ComponentProps<typeof LongList<ListItemWithProduct>>, 'data' | 'renderRow'> & {

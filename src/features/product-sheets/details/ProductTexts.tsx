@@ -7,7 +7,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { openUrl } from '../../../utils/links'
-import { COUNTRY_OF_ORIGIN, type ProductModel } from '../productModel'
+import { COUNTRY_OF_ORIGIN, type ProductModel } from '../../products/productModel'
 import { Markup } from './markup/Markup'
 
 /** Name and address of whoever answers for the food. It is no HTML. */

@@ -6,7 +6,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import type { TextVariant } from '../../../theme/textStyles'
 import { theme } from '../../../theme/theme'
-import type { ProductModel } from '../productModel'
+import type { ProductModel } from '../../products/productModel'
 
 /** Each table is a section below a dark line; the parent keeps them apart. */
 export function NutritionTables({ tables }: { tables: ProductModel['nutritionTables'] }) {

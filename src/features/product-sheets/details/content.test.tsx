@@ -3,7 +3,7 @@ import { render, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { initI18n, loadTexts } from '../../../i18n/initI18n'
 import { translate } from '../../../i18n/translate'
-import { makeProduct } from '../productModel'
+import { makeProduct } from '../../products/productModel'
 import { ContentApi } from './ContentApi'
 import { ContentNonApi } from './ContentNonApi'
 

@@ -6,10 +6,10 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { BORDER_RADIUS_7, BORDER_WIDTH_1_5 } from '../../../utils/constants'
-import type { ProductModel } from '../productModel'
-import { AddToListButton } from '../rows/AddToListButton'
-import { InfoBox } from '../rows/InfoBox'
-import { ProductPicture } from '../rows/ProductImage'
+import type { ProductModel } from '../../products/productModel'
+import { AddToListButton } from '../../products/rows/AddToListButton'
+import { InfoBox } from '../../products/rows/InfoBox'
+import { ProductPicture } from '../../products/rows/ProductImage'
 
 type Props = {
   successor: ProductModel

@@ -3,7 +3,7 @@ import { useAppTranslations } from '../../i18n/TranslationContext'
 import { useOfflineStatus } from '../../services/connection'
 import { logError } from '../../services/logging'
 import { useActiveCartQuery } from '../cart/useActiveCartQuery'
-import { makeProduct } from './productModel'
+import { makeProduct } from '../products/productModel'
 import { getSheetFace } from './sheetFace'
 import { type ProductName, useFoundProduct } from './useFoundProduct'
 

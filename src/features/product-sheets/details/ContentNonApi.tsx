@@ -5,9 +5,9 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { PDP_ATTRIBUTE_DEFAULT_PLACEHOLDER } from '../../../utils/constants'
-import { getTranslatedCategory, getTranslatedPackaging } from '../ownProducts'
-import type { ProductModel } from '../productModel'
-import { ProductFlags } from '../tags/ProductFlags'
+import { getTranslatedCategory, getTranslatedPackaging } from '../../products/ownProducts'
+import type { ProductModel } from '../../products/productModel'
+import { ProductFlags } from '../../products/tags/ProductFlags'
 
 type Props = {
   product: ProductModel

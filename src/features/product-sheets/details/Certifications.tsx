@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
-import type { ProductModel } from '../productModel'
-import { ProductPicture } from '../rows/ProductImage'
+import type { ProductModel } from '../../products/productModel'
+import { ProductPicture } from '../../products/rows/ProductImage'
 
 const BADGE_SIZE = 24
 

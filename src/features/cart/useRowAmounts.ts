@@ -1,9 +1,9 @@
-import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
-import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
-import { useChangeAmount } from '../../cart/useChangeAmount'
-import { useMerchantContext } from '../../merchants/MerchantContext'
-import { TrackAmountAction, useTrackProductAmount } from '../useTrackProductAmount'
-import type { RowAmount } from './ProductSalesUnits'
+import { useStableHandlers } from '../../components/hooks/useStableHandlers'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import type { RowAmount } from '../products/rows/ProductSalesUnits'
+import { TrackAmountAction, useTrackProductAmount } from '../products/useTrackProductAmount'
+import { useDeliveryDateContext } from './DeliveryDateContext'
+import { useChangeAmount } from './useChangeAmount'
 
 /** What products need to be ordered outside the cart: for which day, how prices read, and where amounts go. */
 export function useRowAmounts() {

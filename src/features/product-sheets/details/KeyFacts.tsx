@@ -5,9 +5,9 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
-import type { ProductModel } from '../productModel'
-import { ProductPicture } from '../rows/ProductImage'
-import { ProductPrice } from '../salesUnits/ProductPrice'
+import type { ProductModel } from '../../products/productModel'
+import { ProductPicture } from '../../products/rows/ProductImage'
+import { ProductPrice } from '../../products/salesUnits/ProductPrice'
 
 const THUMBNAIL = theme.constants.productThumbnailImageDimensions
 

@@ -3,9 +3,9 @@ import { View } from 'react-native'
 import { theme } from '../../../theme/theme'
 import { useCartItem } from '../../cart/CartItems'
 import { useChangeAmount } from '../../cart/useChangeAmount'
-import { reportAmount } from '../productAnalytics'
-import { AmountControlModal } from '../stepper/AmountControlModal'
-import { TrackAmountAction, useTrackProductAmount } from '../useTrackProductAmount'
+import { reportAmount } from '../../products/productAnalytics'
+import { AmountControlModal } from '../../products/stepper/AmountControlModal'
+import { TrackAmountAction, useTrackProductAmount } from '../../products/useTrackProductAmount'
 import { getSalesUnitToOrder } from './salesUnitToOrder'
 
 /** Shows what the cart holds of a product, and changes it. */

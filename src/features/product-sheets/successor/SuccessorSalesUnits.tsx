@@ -1,8 +1,8 @@
 import type { Product } from '@brenvo/api-client'
 import { useCartItem } from '../../cart/CartItems'
-import { ProductSalesUnits } from '../rows/ProductSalesUnits'
-import { usePrepareSalesUnits } from '../rows/usePrepareSalesUnits'
-import { useRowAmounts } from '../rows/useRowAmounts'
+import { useRowAmounts } from '../../cart/useRowAmounts'
+import { ProductSalesUnits } from '../../products/rows/ProductSalesUnits'
+import { usePrepareSalesUnits } from '../../products/rows/usePrepareSalesUnits'
 
 /** The lines of a product as its row in the catalogue has them, with what the cart holds of it. */
 export function SuccessorSalesUnits({ product }: { product: Product }) {
