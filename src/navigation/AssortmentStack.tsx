@@ -1,9 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { AssortmentScreen } from '../features/catalogue/AssortmentScreen'
 import { CreateProductScreen } from '../features/own-products/CreateProductScreen'
-import { EditProductScreen } from '../features/own-products/EditProductScreen'
-import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
 import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
+import { productScreens } from './productScreens'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
@@ -18,16 +17,7 @@ export function AssortmentStack() {
         component={CreateProductScreen}
         options={defaultCustomNavigationOptions}
       />
-      <Stack.Screen
-        name={Routes.ADD_PRODUCT_TO_LIST}
-        component={AddProductToList}
-        options={defaultCustomNavigationOptions}
-      />
-      <Stack.Screen
-        name={Routes.EDIT_PRODUCT}
-        component={EditProductScreen}
-        options={defaultCustomNavigationOptions}
-      />
+      {productScreens(Stack)}
       <Stack.Screen
         name={Routes.SORT_SHOPPING_LIST}
         component={SortShoppingListScreen}

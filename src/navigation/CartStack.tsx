@@ -2,8 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CartScreen } from '../features/cart/CartScreen'
 import { PaymentMethodsScreen } from '../features/cart/payment/PaymentMethodsScreen'
 import { PaymentScreen } from '../features/cart/payment/PaymentScreen'
-import { EditProductScreen } from '../features/own-products/EditProductScreen'
-import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
+import { productScreens } from './productScreens'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, tabRootOptions } from './screenPresets'
 
@@ -23,16 +22,7 @@ export function CartStack() {
         component={PaymentScreen}
         options={defaultCustomNavigationOptions}
       />
-      <Stack.Screen
-        name={Routes.ADD_PRODUCT_TO_LIST}
-        component={AddProductToList}
-        options={defaultCustomNavigationOptions}
-      />
-      <Stack.Screen
-        name={Routes.EDIT_PRODUCT}
-        component={EditProductScreen}
-        options={defaultCustomNavigationOptions}
-      />
+      {productScreens(Stack)}
     </Stack.Navigator>
   )
 }

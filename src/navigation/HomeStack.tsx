@@ -3,14 +3,13 @@ import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen
 import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
-import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { ShoppingListAddProductsScreen } from '../features/shopping-lists/addProducts/ShoppingListAddProductsScreen'
-import { AddProductToList } from '../features/shopping-lists/addToList/AddProductToList'
 import { AllShoppingListsScreen } from '../features/shopping-lists/all/AllShoppingListsScreen'
 import { ShoppingListScreen } from '../features/shopping-lists/list/ShoppingListScreen'
 import { AdjustQuantityShoppingListScreen } from '../features/shopping-lists/tools/AdjustQuantityShoppingListScreen'
 import { MultiDeleteShoppingListScreen } from '../features/shopping-lists/tools/MultiDeleteShoppingListScreen'
 import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
+import { productScreens } from './productScreens'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
 
@@ -45,16 +44,7 @@ export function HomeStack() {
         component={ShoppingListAddProductsScreen}
         options={optionsWithoutRight}
       />
-      <Stack.Screen
-        name={Routes.ADD_PRODUCT_TO_LIST}
-        component={AddProductToList}
-        options={defaultCustomNavigationOptions}
-      />
-      <Stack.Screen
-        name={Routes.EDIT_PRODUCT}
-        component={EditProductScreen}
-        options={defaultCustomNavigationOptions}
-      />
+      {productScreens(Stack)}
       <Stack.Screen
         name={Routes.ALL_SHOPPING_LISTS_SCREEN}
         component={AllShoppingListsScreen}
