@@ -41,6 +41,9 @@ const plum = '#471DAA'
 /** Links to more than web pages. Phones tell whether one can be opened only to apps that name its kind here. */
 const linkSchemes = { android: ['http', 'tel', 'mailto', 'market'], ios: ['tel', 'mailto', 'itms-apps'] }
 
+/** The phones open the links of these hosts in the app; the setting lists them with commas between. */
+const linkHosts = settings.LINK_HOSTS?.split(',').filter(Boolean) ?? []
+
 /** Libraries ask for these; the app uses none of them. */
 const needlessPermissions = ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'USE_BIOMETRIC', 'USE_FINGERPRINT']
 
@@ -76,10 +79,18 @@ const config: ExpoConfig = {
     blockedPermissions: needlessPermissions.map(name => `android.permission.${name}`),
     // A backup would take waiting changes along, and a second phone would send them once more.
     allowBackup: false,
+    intentFilters: linkHosts.map(linkHost => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: { scheme: 'https', host: linkHost },
+    })),
   },
   ios: {
     bundleIdentifier: 'app.brenvo.orders',
     supportsTablet: false,
+    // Only a paid developer account can sign for a domain, so a build against the local services claims none.
+    associatedDomains: host ? undefined : linkHosts.map(linkHost => `applinks:${linkHost}`),
     infoPlist: {
       NSAppTransportSecurity: { NSAllowsLocalNetworking: true },
       LSApplicationQueriesSchemes: linkSchemes.ios,

@@ -35,6 +35,8 @@ function createWorld(name: string) {
       control<void>('PATCH', 'data', { users: { [user]: { language: 'en-US' } } }),
     device: (state: { online?: boolean; notifications?: string; link?: string }) =>
       control<void>('POST', 'device', state),
+    /** Taps a link while the app runs. Before the page has opened, it is the link that starts the app. */
+    openLink: (link: string) => control<void>('POST', 'device', { link }),
     chat: (message: object) => control<{ message: unknown }>('POST', 'chat', message),
     links: async (email: string) =>
       (
@@ -149,6 +151,18 @@ export async function signInHere(page: Page, email = ANNA, password = PASSWORD) 
   await page.getByTestId('email-input').fill(email)
   await page.getByTestId('password-input').fill(password)
   await page.getByTestId('login-button').click()
+}
+
+/** A link as our mails carry it. */
+export const linkTo = (kind: string, parameters: Record<string, string> = {}) =>
+  `https://links.example/${kind}?${new URLSearchParams(parameters)}`
+
+/** Ends the app, if it runs, and starts it by a link. Whoever was signed in still is. */
+export async function startByLink(page: Page, world: World, link: string) {
+  usedDevices.add(page.context())
+  await page.goto('about:blank')
+  await world.openLink(link)
+  await page.goto('/')
 }
 
 export async function signOut(page: Page) {

@@ -1,0 +1,24 @@
+import { Linking } from 'react-native'
+
+jest.mock('./settings', () => ({ setting: () => 'links.example,mail.example' }))
+// by its full name, or the browser's twin would be found
+const { readFirstLink, watchLinks } = jest.requireActual<typeof import('./links')>('./links.ts')
+
+test.each([
+  ['https://links.example/chat?customerBusinessUnitUuid=u', true],
+  ['https://MAIL.example/test', true],
+  ['https://links.example.evil.example/chat', false],
+  ['https://links.example@evil.example/chat', false],
+  ['https://evil.example/https://links.example/chat', false],
+  ['http://links.example/chat', false],
+  ['brenvo://links.example/chat', false],
+])('%s is one of our links: %s', async (url, isOurs) => {
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(url)
+  const listen = jest.spyOn(Linking, 'addEventListener')
+  const heard: string[] = []
+  watchLinks(link => heard.push(link))
+  listen.mock.lastCall?.[1]({ url })
+
+  expect(await readFirstLink()).toBe(isOurs ? url : undefined)
+  expect(heard).toEqual(isOurs ? [url] : [])
+})
