@@ -1,6 +1,7 @@
 import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Logged, Script } from '../local-services/scripts'
 import { watchAccess } from './axe'
+import { fillNewStore, GREETED } from './device'
 
 export type { Logged, Script }
 
@@ -49,8 +50,20 @@ function createWorld(name: string) {
 }
 export type World = ReturnType<typeof createWorld>
 
+type Fixtures = {
+  world: World
+  findAccessFaults: () => Promise<string[]>
+  /** What the device holds at first. A journey about Home's questions says `test.use({ stored: {} })`. */
+  stored: object
+}
+
 /** Journeys take `world` and `page`; both belong to one copy of the demo world. */
-export const test = base.extend<{ world: World; findAccessFaults: () => Promise<string[]> }>({
+export const test = base.extend<Fixtures>({
+  stored: [GREETED, { option: true }],
+  context: async ({ context, baseURL, stored }, use) => {
+    await context.addInitScript(fillNewStore, { origin: baseURL, values: stored })
+    await use(context)
+  },
   // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
   world: async ({}, use, info) => {
     // two builds may be tried side by side, with the same services
@@ -130,9 +143,10 @@ async function storeSession(page: Page, email: string) {
       for (const [name, token] of Object.entries(session.secrets))
         localStorage.setItem(`secret:${name}`, token)
       const opening = indexedDB.open('brenvo', 1)
-      opening.onupgradeneeded = () =>
-        opening.result.createObjectStore('text').put(JSON.stringify(session.email), 'CONTEXT_EMAIL')
       await new Promise(resolve => opening.addEventListener('success', resolve))
+      const writing = opening.result.transaction('text', 'readwrite')
+      writing.objectStore('text').put(JSON.stringify(session.email), 'CONTEXT_EMAIL')
+      await new Promise(resolve => writing.addEventListener('complete', resolve))
       opening.result.close()
     },
     { secrets, email },

@@ -4,6 +4,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { SourceMap } from 'node:module'
 import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
+import { fillNewStore, GREETED } from '../e2e/device.ts'
 import { findChromium } from './chromium.mjs'
 
 const { DIST = 'dist', APP_PORT = '8099', SERVICES_PORT = '4010' } = process.env
@@ -223,6 +224,7 @@ async function measure() {
     extraHTTPHeaders: { 'x-world': 'bench' },
   })
   const page = await context.newPage()
+  await page.addInitScript(fillNewStore, { origin: app, values: GREETED })
   await page.addInitScript(countDrawnRows)
   await signIn(page)
 
