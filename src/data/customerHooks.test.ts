@@ -1,10 +1,11 @@
 import type { Profile } from '@brenvo/api-client'
 import { onlineManager } from '@tanstack/react-query'
 import {
+  fetchCustomerWithMerchantConnections,
   fetchMerchantConnectionsByParentCustomerUuid,
   getConnectionsGroupedByMerchant,
 } from './customerHooks'
-import { userQueryKeyFactory } from './keys'
+import { customerKeyFactory, userQueryKeyFactory } from './keys'
 import { paged } from './paging'
 import { queryClient } from './queryClient'
 import { customerService } from './restClients'
@@ -32,6 +33,20 @@ test('whoever hears of a new merchant reads the connections, however fresh the k
   await fetchMerchantConnectionsByParentCustomerUuid('bistro')
   await fetchMerchantConnectionsByParentCustomerUuid('bistro')
   expect(read).toHaveBeenCalledTimes(2)
+})
+
+test('whoever has just made a business is not given a list that was asked for before', async () => {
+  const answers: ((list: unknown) => void)[] = []
+  jest
+    .spyOn(customerService.customer, 'businessGetCustomerListWithMerchantConnections')
+    .mockImplementation(() => new Promise(resolve => answers.push(resolve)) as never)
+  const lists = [{ data: [] }, { data: [{ id: 'bistro' }] }]
+  queryClient.setQueryData(customerKeyFactory.businessGetCustomerListWithMerchantConnections, lists[0])
+
+  const readings = lists.map(() => fetchCustomerWithMerchantConnections())
+  for (const [index, answer] of answers.entries()) answer(lists[index])
+  expect(await Promise.all(readings)).toEqual([lists[1], lists[1]])
+  expect(answers).toHaveLength(2)
 })
 
 test('connections are grouped by merchant, in the order in which each comes first', () => {

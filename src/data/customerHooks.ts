@@ -45,8 +45,11 @@ const withActiveUnits = ({ data }: CustomerList) =>
   }))
 
 /** Asks the service anew, whatever the cache holds. Gives inactive units, too. */
-export const fetchCustomerWithMerchantConnections = () =>
-  queryClient.fetchQuery({ ...customerList, staleTime: ALWAYS_STALE })
+export function fetchCustomerWithMerchantConnections() {
+  // a reading that is on its way may be older than the caller's change, and a mere fetch would join it
+  void queryClient.refetchQueries({ queryKey: customerList.queryKey, exact: true, fetchStatus: 'fetching' })
+  return queryClient.fetchQuery({ ...customerList, staleTime: ALWAYS_STALE })
+}
 
 /** Ends when all screens have the new list; fails when it could not be read. */
 export const refetchCustomerWithMerchantConnections = () =>
