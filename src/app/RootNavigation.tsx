@@ -2,6 +2,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { AcceptInviteAddCustomerScreen } from '../features/businesses/invitation/AcceptInviteAddCustomerScreen'
+import { AcceptInviteAddCustomerSuccessScreen } from '../features/businesses/invitation/AcceptInviteAddCustomerSuccessScreen'
+import { ChooseCustomerScreen } from '../features/businesses/invitation/ChooseCustomerScreen'
 import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSheet'
 import { CartFiltersBottomSheet } from '../features/cart/sorting/CartFiltersBottomSheet'
 import { CategoriesBottomSheet } from '../features/catalogue/categories/CategoriesBottomSheet'
@@ -23,6 +26,7 @@ import { RegisterStack } from '../navigation/RegisterStack'
 import { type RouteParams, Routes } from '../navigation/routes'
 import {
   defaultBottomSheetOptions,
+  defaultCustomNavigationOptions,
   defaultScreenOptions,
   screenOptionsNoHeaderNoGestures,
 } from '../navigation/screenPresets'
@@ -71,6 +75,21 @@ export function RootNavigation() {
           <Stack.Screen
             name={Routes.ORDER_SUCCESS}
             component={OrderSuccessScreen}
+            options={screenOptionsNoHeaderNoGestures}
+          />
+          <Stack.Screen
+            name={Routes.CHOOSE_CUSTOMER_SCREEN}
+            component={ChooseCustomerScreen}
+            options={screenOptionsNoHeaderNoGestures}
+          />
+          <Stack.Screen
+            name={Routes.ACCEPT_INVITE_ADD_CUSTOMER_SCREEN}
+            component={AcceptInviteAddCustomerScreen}
+            options={props => ({ ...defaultCustomNavigationOptions(props), headerShown: true })}
+          />
+          <Stack.Screen
+            name={Routes.ACCEPT_INVITE_ADD_CUSTOMER_SUCCESS_SCREEN}
+            component={AcceptInviteAddCustomerSuccessScreen}
             options={screenOptionsNoHeaderNoGestures}
           />
           <Stack.Screen

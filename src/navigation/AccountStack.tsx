@@ -1,5 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { MyAccountScreen } from '../features/account/MyAccountScreen'
+import { MerchantSelectorEditScreen } from '../features/businesses/management/MerchantSelectorEditScreen'
+import { UpdateBusinessScreen } from '../features/businesses/UpdateBusinessScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { type RouteParams, Routes } from './routes'
 import { defaultCustomNavigationOptions } from './screenPresets'
@@ -10,6 +12,8 @@ export function AccountStack() {
   return (
     <Stack.Navigator screenOptions={defaultCustomNavigationOptions}>
       <Stack.Screen name={Routes.MY_ACCOUNT} component={MyAccountScreen} />
+      <Stack.Screen name={Routes.MERCHANT_SELECTOR_EDIT_SCREEN} component={MerchantSelectorEditScreen} />
+      <Stack.Screen name={Routes.UPDATE_BUSINESS_SCREEN} component={UpdateBusinessScreen} />
       <Stack.Screen name={Routes.EDIT_PRODUCT} component={EditProductScreen} />
     </Stack.Navigator>
   )

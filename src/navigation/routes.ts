@@ -1,4 +1,4 @@
-import type { Product } from '@brenvo/api-client'
+import type { Business, Product, Resource } from '@brenvo/api-client'
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
 import type { CartSortOption } from '../features/cart/sorting/cartSorting'
@@ -159,14 +159,14 @@ type Params = {
     | undefined
   PAYMENT: { checkoutId: string; selectedPaymentMethod: 'PP' | 'CC' }
   EDIT_BUSINESS_UNIT: { businessUnitId: string; merchantName?: string }
-  UPDATE_BUSINESS_SCREEN: { customer: object }
+  UPDATE_BUSINESS_SCREEN: { customer: Resource<Business> }
   WEBVIEW_SCREEN: { url: string }
   MANAGE_TEAM: { customerId: string; customerName: string }
   ADD_TEAM_MEMBER: { customerId: string }
   ADD_UGC_MERCHANT: { customerId: string; customerName: string; name?: string }
   ADD_MERCHANT_TO_OUTLET: { customerId: string; customerName: string; merchantId: string }
   BECOME_NEW_CUSTOMER: { merchantName: string; merchantUuid: string }
-  ADD_BUSINESS_UNIT: { merchantConnectionId: string }
+  ADD_BUSINESS_UNIT: { merchantConnectionId: string; merchantName?: string }
   MERCHANT_SEARCH: { customerId: string; customerName?: string }
 
   // above the tabs
@@ -215,7 +215,7 @@ type Params = {
     onApply: (option: CartSortOption) => void
   }
   MERCHANT_SELECTOR_BOTTOM_SHEET: MerchantSelectorParams | undefined
-  CHOOSE_CUSTOMER_SCREEN: InvitedBusiness & { customerInvitationUuid: string }
+  CHOOSE_CUSTOMER_SCREEN: InvitedBusiness & { customerInvitationUuid?: string }
   ACCEPT_INVITE_ADD_CUSTOMER_SCREEN: InvitedBusiness & { customerInviteId: string }
   ACCEPT_INVITE_ADD_CUSTOMER_SUCCESS_SCREEN: { merchantId: string }
   BUSINESS_SUCCESS_SCREEN: { newCustomerId: string }

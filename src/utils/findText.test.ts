@@ -1,4 +1,4 @@
-import { findText } from './findText'
+import { findContacts, findText } from './findText'
 
 test.each([
   ['For help, contact us.', 'contact us', 'For help, [contact us].'],
@@ -10,4 +10,14 @@ test.each([
   const pieces = findText(sentence, words)
   expect(pieces.map(({ text, isFound }) => (isFound ? `[${text}]` : text)).join('')).toBe(marked)
   expect(new Set(pieces.map(({ start }) => start)).size).toBe(pieces.length)
+})
+
+test.each([
+  ['Ask us (Mon-Fri: 9-17 h).\nEmail: help@shop.example.', ['help@shop.example']],
+  ['Call +49 (0)30 1234-567 or 030 / 123 456, 9-15 Uhr', ['+49 (0)30 1234-567', '030 / 123 456']],
+  ['Write to 12345678@shop.example', ['12345678@shop.example']],
+])('the contacts in %j', (text, contacts) => {
+  const pieces = findContacts(text)
+  expect(pieces.filter(({ isFound }) => isFound).map(piece => piece.text)).toEqual(contacts)
+  expect(pieces.map(piece => piece.text).join('')).toBe(text)
 })

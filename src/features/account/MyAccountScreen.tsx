@@ -1,9 +1,12 @@
+import { BusinessManagmentIcon, ChevronRight, DrillDownElement } from '@brenvo/design-system'
 import { Button } from '../../components/buttons/Button'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Routes, type ScreenProps } from '../../navigation/routes'
 import { appSignOut } from '../../services/signIn'
+import { theme } from '../../theme/theme'
 
-export function MyAccountScreen() {
+export function MyAccountScreen({ navigation }: ScreenProps<'MY_ACCOUNT'>) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <ScreenContainer
@@ -18,6 +21,16 @@ export function MyAccountScreen() {
           onPress={() => void appSignOut()}
         />
       }
-    />
+    >
+      <DrillDownElement
+        testID="businessTile"
+        variation="highlight"
+        position="single"
+        title={i18n.t('accountScreen.navigation.business')}
+        icon={<BusinessManagmentIcon color={theme.colors.plum[50]} />}
+        iconRight={<ChevronRight color={theme.colors.plum[50]} />}
+        onPress={() => navigation.navigate(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)}
+      />
+    </ScreenContainer>
   )
 }

@@ -21,19 +21,21 @@ export function PendingConnectionText({
     <Container gap="2">
       <Text variant="copyRegular">{i18n.t(`${texts}.text`)}</Text>
       <Text variant="copyRegular">{i18n.t(`${texts}.text1`)}</Text>
-      {phoneNumber ? <Link text={phoneNumber} onPress={() => callNumber(phoneNumber)} /> : null}
-      {email ? <Link text={email} onPress={() => mailTo(email)} /> : null}
+      {phoneNumber ? <ContactLink text={phoneNumber} onPress={() => callNumber(phoneNumber)} /> : null}
+      {email ? <ContactLink text={email} onPress={() => mailTo(email)} /> : null}
       <Text variant="copyRegular">
         {findText(i18n.t(`${texts}.linkText`), i18n.t(`${texts}.link`)).map(({ text, isFound, start }) =>
-          isFound ? <Link key={start} text={text} onPress={writeToSupport} /> : text,
+          isFound ? <ContactLink key={start} text={text} onPress={writeToSupport} /> : text,
         )}
       </Text>
     </Container>
   )
 }
 
-const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Text role="link" variant="copyRegular" style={styles.link} onPress={onPress}>
+type LinkProps = { text: string; onPress: () => void; testID?: string }
+
+export const ContactLink = ({ text, ...link }: LinkProps) => (
+  <Text {...link} role="link" variant="copyRegular" style={styles.link}>
     {text}
   </Text>
 )

@@ -9,7 +9,7 @@ import { currentSession } from '../../../services/session'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
 import { useMerchantContext } from '../MerchantContext'
 
-type Connection = { customerNumber: string; connectionId: string; merchantName: string }
+export type ConnectionToDelete = { customerNumber: string; connectionId: string; merchantName: string }
 
 const texts = 'businessUnitScreen.removeInactiveMerchantConnectionModal'
 
@@ -18,7 +18,7 @@ export function useDeleteInactiveMerchantConnection() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { mutateAsync } = useDeleteCustomerParent()
 
-  async function deleteConnection({ customerNumber, connectionId: customerParentUuid }: Connection) {
+  async function deleteConnection({ customerNumber, connectionId: customerParentUuid }: ConnectionToDelete) {
     const session = currentSession()
     try {
       await mutateAsync({ customerParentUuid })
@@ -35,7 +35,7 @@ export function useDeleteInactiveMerchantConnection() {
   }
 
   return {
-    deleteInactiveMerchantConnection(connection: Connection) {
+    deleteInactiveMerchantConnection(connection: ConnectionToDelete) {
       const { customerNumber, merchantName } = connection
       NavigationWrapper.navigationRef?.navigate(Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET, {
         title: translate(`${texts}.title`),

@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { fetchCustomerWithMerchantConnections, useCreateCustomerAsOwner } from '../../../data/customerHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import type { ScreenProps } from '../../../navigation/routes'
+import { logError } from '../../../services/logging'
+import { type BusinessDetails, BusinessDetailsTemplate } from '../BusinessDetailsTemplate'
+import { findNewShop } from '../findNewShop'
+import { FollowUpFailed, useCreateOnce } from '../useCreateOnce'
+import { useSwitchToNewShop } from '../useSwitchToNewShop'
+
+const logFailure = (step: string, text: string) =>
+  logError(
+    `Error when creating customer in AcceptInviteAddCustomerScreen.useCreateCustomerAsOwner.${step} -> ${text}`,
+  )
+
+/** A new business accepts a merchant's invitation. The form starts with what the merchant knows of it. */
+export function AcceptInviteAddCustomerScreen({ route }: ScreenProps<'ACCEPT_INVITE_ADD_CUSTOMER_SCREEN'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { customerInviteId, customerName, ...address } = route.params
+  const [reference, setReference] = useState<Partial<BusinessDetails>>({ name: customerName, ...address })
+  const creation = useCreateCustomerAsOwner({
+    onError: ({ body }) => logFailure('onError', JSON.stringify(body)),
+  })
+  const createOnce = useCreateOnce(creation.mutateAsync, ({ data }) => fetchNewShop(data.id))
+  const switchTo = useSwitchToNewShop()
+
+  return (
+    <BusinessDetailsTemplate
+      heading={i18n.t('customer.addNewTitle')}
+      screenType="addBussiness"
+      initialBusiness={reference}
+      showError={creation.isError}
+      // an invitation is good for one business, so other texts could not be sent any more
+      isLocked={creation.isPending || creation.isSuccess}
+      isRepeatable
+      onSubmit={({ id: _, ...business }) => {
+        setReference(business)
+        return createOnce({ ...business, customerInvitationUuid: customerInviteId })
+      }}
+      onSuccess={({ shop, merchantId }) => {
+        switchTo(shop)
+        return NavigationWrapper.resetToAcceptInviteSuccess({ merchantId })
+      }}
+      onLateSuccess={() => showSnackbar({ snackType: 'success', text: 'customer.successMessage' })}
+      onFailure={error => {
+        if (!(error instanceof FollowUpFailed)) return
+        logFailure('onSuccess catch block', error.message)
+        showSnackbar({ snackType: 'error', text: 'global.unexpectedError' })
+      }}
+    />
+  )
+}
+
+async function fetchNewShop(customerId: string) {
+  const { data } = await fetchCustomerWithMerchantConnections()
+  const shop = findNewShop(data, { customerId })
+  if (!shop.connection) throw new Error('no merchant connection exist')
+  if (!shop.connection.merchantUuid) throw new Error('merchant id is empty or undefined')
+  return { shop, merchantId: shop.connection.merchantUuid }
+}

@@ -1,0 +1,32 @@
+import type { IconComponent } from '@brenvo/design-system'
+import { ButtonSetTitleAndIcon } from '../../../components/buttons/ButtonSetTitleAndIcon'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { TextKey } from '../../../i18n/texts/german'
+import { theme } from '../../../theme/theme'
+
+type Props<Params> = {
+  testID: string
+  title: TextKey
+  /** The business or merchant that it is about, for those who don't see where the row stands. */
+  subject?: string
+  Icon: IconComponent
+  disabled?: boolean
+  /** Without it, there is no row. */
+  link: ((params: Params) => void) | undefined
+  params: NoInfer<Params>
+}
+
+export function ActionRow<Params>({ title, subject, Icon, link, params, ...row }: Props<Params>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  if (!link) return null
+  return (
+    <ButtonSetTitleAndIcon
+      {...row}
+      title={i18n.t(title)}
+      aria-label={subject && `${i18n.t(title)}: ${subject}`}
+      icon={<Icon color={theme.colors.plum[50]} />}
+      style={row.disabled && theme.styles.disabledState}
+      onPress={() => link(params)}
+    />
+  )
+}

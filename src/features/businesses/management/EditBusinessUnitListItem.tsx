@@ -1,0 +1,127 @@
+import type { Connection } from '@brenvo/api-client'
+import { Container, HousePlusIcon, PlusIcon, TeamWithNumbersIcon } from '@brenvo/design-system'
+import { getConnectionsGroupedByMerchant } from '../../../data/customerHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import type { Customer } from '../../merchants/activeSelection'
+import { isMerchantApi, isMerchantDeactivated } from '../../merchants/connectionState'
+import { DeactivatedMerchant } from '../../merchants/switching/DeactivatedMerchant'
+import { ActionRow } from './ActionRow'
+import { type ConnectionActions, ConnectionRows } from './ConnectionRows'
+import type { ManagementLinks } from './useManagementLinks'
+
+type MerchantActions = ConnectionActions & Pick<ManagementLinks, 'toAddCustomerNumber' | 'toAddBusinessUnit'>
+
+type Props = MerchantActions &
+  Pick<ManagementLinks, 'toEditBusiness' | 'toManageTeam' | 'toMerchantSearch'> & {
+    customer: Customer
+    testID: string
+  }
+
+/** One business: what can be done with it, then each of its merchants. */
+export function EditBusinessUnitListItem({
+  customer,
+  testID,
+  toEditBusiness,
+  toManageTeam,
+  toMerchantSearch,
+  ...actions
+}: Props) {
+  const { name, merchantConnections } = customer.attributes
+  const business = { customerId: customer.id, customerName: name }
+  const groups = [...(getConnectionsGroupedByMerchant(merchantConnections) ?? [])]
+  return (
+    <Container testID={testID} gap="8">
+      <Container gap="3">
+        <Text variant="title" role="heading" numberOfLines={1}>
+          {name}
+        </Text>
+        <ActionRow
+          testID="manage-business-button"
+          title="merchantSelectorEditScreen.manageBusiness"
+          subject={name}
+          Icon={HousePlusIcon}
+          link={toEditBusiness}
+          params={{ customer }}
+        />
+        <ActionRow
+          testID="manage-team-button"
+          title="merchantSelectorEditScreen.manageTeam"
+          subject={name}
+          Icon={TeamWithNumbersIcon}
+          link={toManageTeam}
+          params={business}
+        />
+        <ActionRow
+          testID="add-merchant-button"
+          title="merchantSelectorEditScreen.addMerchant"
+          subject={name}
+          Icon={PlusIcon}
+          link={toMerchantSearch}
+          params={business}
+        />
+      </Container>
+      {groups.map(([merchantId, connections]) => (
+        <MerchantBlock key={merchantId} {...actions} business={business} connections={connections} />
+      ))}
+    </Container>
+  )
+}
+
+type BlockProps = MerchantActions & {
+  business: { customerId: string; customerName: string }
+  connections: Connection[]
+}
+
+/** A merchant with an integration gives customer numbers; at any other, the person keeps the units himself. */
+function MerchantBlock({
+  business,
+  connections,
+  toAddCustomerNumber,
+  toAddBusinessUnit,
+  ...actions
+}: BlockProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const [first] = connections
+  if (!first?.merchant) return null
+  const { name: merchantName, merchantType } = first.merchant
+  const isDeactivated = isMerchantDeactivated(first.customerConnectionStatus)
+  return (
+    <Container testID={`merchant-block-${first.merchantUuid}`} gap="3">
+      <Text variant="headlineModalSmaller" numberOfLines={1}>
+        {merchantName}
+      </Text>
+      {isDeactivated && (
+        <DeactivatedMerchant message={i18n.t('merchantConnectionStatus.deactivated.title')} />
+      )}
+      {isMerchantApi(merchantType) ? (
+        <ActionRow
+          testID="add-customer-number-button"
+          title="merchantSelectorEditScreen.addCustomerNumber"
+          subject={merchantName}
+          Icon={PlusIcon}
+          disabled={isDeactivated}
+          link={toAddCustomerNumber}
+          params={{ ...business, merchantId: first.merchantUuid }}
+        />
+      ) : (
+        <ActionRow
+          testID="add-business-unit-button"
+          title="merchantSelectorEditScreen.addBusinessUnit"
+          subject={merchantName}
+          Icon={PlusIcon}
+          link={toAddBusinessUnit}
+          params={{ merchantName, merchantConnectionId: first.merchantConnectionId }}
+        />
+      )}
+      {connections.map(connection => (
+        <ConnectionRows
+          key={connection.merchantConnectionId}
+          {...actions}
+          connection={connection}
+          merchantName={merchantName}
+        />
+      ))}
+    </Container>
+  )
+}
