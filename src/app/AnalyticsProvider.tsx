@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect } from 'react'
+import { useErrorLog } from '../data/useErrorLog'
 import { useGetUserProfile } from '../data/userHooks'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useLocaleContext } from '../i18n/LocaleContext'
 import { AnalyticsContextProvider } from '../services/AnalyticsContext'
 import { analyticsSingleton } from '../services/analyticsSingleton'
-import { logError, setMonitoringUser } from '../services/logging'
+import { setMonitoringUser } from '../services/logging'
 import { AuthenticationState, useAuthenticationState } from '../services/signInState'
 
 /** Tells analytics and monitoring who uses the app, and for whom. */
@@ -33,11 +34,7 @@ function useMonitoredUser(): string | undefined {
   const { authenticationState } = useAuthenticationState()
   const enabled = authenticationState === AuthenticationState.AUTHENTICATED
   const { data, error } = useGetUserProfile({ enabled })
-  useEffect(() => {
-    if (!error) return
-    const reason = JSON.stringify(error.body) ?? error.message
-    logError(`Error while fetching user profile in AnalyticsContextProvider —> ${reason}`)
-  }, [error])
+  useErrorLog('Error while fetching user profile in AnalyticsContextProvider', error)
 
   const user = data?.data
   const { email = '', firstName, lastName } = user?.attributes ?? {}

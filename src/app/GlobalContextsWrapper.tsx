@@ -7,6 +7,8 @@ import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
 import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryContext'
+import { ConsentBasedCampaignContextProvider } from '../features/promotions/consent/ConsentBasedCampaignContext'
+import { TrackingContextProvider } from '../features/promotions/TrackingContext'
 import { ShoppingListsContextProvider } from '../features/shopping-lists/ShoppingListsContext'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
@@ -20,6 +22,7 @@ const providers = [
   TranslationContextProvider,
   MerchantContextProvider,
   AnalyticsProvider,
+  TrackingContextProvider,
   PaymentContextProvider,
   PopupContextProvider,
   RemoteConfigContextProvider,
@@ -29,6 +32,7 @@ const providers = [
   ShoppingListsContextProvider,
   OrderHistoryContextProvider,
   TCManagerContextProvider,
+  ConsentBasedCampaignContextProvider,
 ]
 
 export function GlobalContextsWrapper({ children }: { children: ReactNode }) {

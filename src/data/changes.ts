@@ -1,5 +1,8 @@
 import type { Product } from '@brenvo/api-client'
+import type { BannerEvent } from '@brenvo/banner-tracker'
+import { bannerTrackerSingleton } from '../services/bannerTracker'
 import {
+  bannerEventKey,
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
   shoppingListMutationKeys,
@@ -7,7 +10,7 @@ import {
   upsertCartFromOrderKey,
   userMutationKeyFactory,
 } from './keys'
-import { customerService, shopService } from './restClients'
+import { customerService, promotionService, shopService } from './restClients'
 
 export type Change<Variables, Answer> = {
   key?: readonly string[]
@@ -145,6 +148,18 @@ export const changes = {
         data: { type: 'shopping-list-item', attributes },
       }),
     survives: { queue: LISTS, statusWhenDone: 404 },
+  }),
+
+  // — promotions
+  sendBannerEvent: define({
+    key: bannerEventKey,
+    send: (event: BannerEvent) => bannerTrackerSingleton.sendEventToEventService(event),
+    outlivesScreen: true,
+  }),
+  acceptCampaignTerms: define({
+    send: ({ campaignUuid, ...form }: { campaignUuid: string; customerBusinessUnitUuid: string }) =>
+      promotionService.industryCampaignConsent.postIndustryCampaignConsent(campaignUuid, form),
+    ignoresConnection: true,
   }),
 
   // — the signed-in person

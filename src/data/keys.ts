@@ -171,3 +171,19 @@ export const creditBalanceKey = (merchantUuid: Id, customerUuid: Id) =>
   ['businessGetCreditBalance', merchantUuid, customerUuid] as const
 export const creditBalanceHistoryKey = (merchantUuid: Id, customerUuid: Id) =>
   ['businessGetCreditBalanceHistory', merchantUuid, customerUuid] as const
+
+// — promotions
+
+export const promotionKeyFactory = {
+  bannerLists: ['promotionBannerList'] as const,
+  getFeatureFlags: (merchantUuid: Id) => ['promotionFeatureFlags', merchantUuid] as const,
+  getBannerList: ({
+    bannerSlotType,
+    merchantBannerContext,
+  }: {
+    bannerSlotType?: string
+    merchantBannerContext?: Shop
+  }) => ['promotionBannerList', bannerSlotType, merchantBannerContext] as const,
+}
+
+export const bannerEventKey = ['sendBannerEvent'] as const

@@ -1,6 +1,7 @@
 import type { ErrorDocument } from '@brenvo/api-client'
 import {
   focusManager,
+  type Mutation,
   MutationCache,
   onlineManager,
   type Query,
@@ -10,7 +11,12 @@ import {
 import { onAppState } from '../platform/appState'
 import { ConnectionStatus, connectionStatus, onConnectionChange } from '../services/connection'
 import { ActionTypes, Synchronizer } from '../services/synchronizer'
-import { creditBalanceMutationKeyFactory, customerKeyFactory, userMutationKeyFactory } from './keys'
+import {
+  bannerEventKey,
+  creditBalanceMutationKeyFactory,
+  customerKeyFactory,
+  userMutationKeyFactory,
+} from './keys'
 
 /** What fails here is mostly a request: refused with a status, or broken off without one. */
 export type ServiceError = Error & { readonly status?: number; readonly body?: ErrorDocument }
@@ -69,11 +75,12 @@ export const patientDelay = (failuresBefore: number): number => Math.min(2000 * 
 /** Home reads this list when it opens, so its own refusal must not lead there. */
 const QUERIES_THAT_MAY_BE_REFUSED: readonly unknown[] =
   customerKeyFactory.businessGetCustomerListWithMerchantConnections
-/** Here a refusal means a wrong password or a checkout that can't be, and the screen tells so. */
+/** Here a refusal means a wrong password or a checkout that can't be, and the screen tells so; or a lost statistic. */
 const CHANGES_THAT_MAY_BE_REFUSED: readonly unknown[] = [
   ...userMutationKeyFactory.businessSetUserProfileEmail,
   ...userMutationKeyFactory.businessSetUserProfilePassword,
   ...creditBalanceMutationKeyFactory.businessRequestPaymentCheckoutId,
+  ...bannerEventKey,
 ]
 
 /** Who lost access to something is better off at home. */
@@ -85,6 +92,9 @@ const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt:
 /** What leaves with its last screen is read by the next first one, also where the last run of the app left a copy. */
 const leavesWithScreens = (query: Pick<Query, 'gcTime' | 'getObserversCount'>) =>
   Number.isFinite(query.gcTime) && query.getObserversCount() < 2
+
+/** A report of who saw a banner goes out like a change. But it changes nothing, so nothing waits for it. */
+export const changesSomething = ({ options }: Mutation) => options.mutationKey?.[0] !== bannerEventKey[0]
 
 /** The variables of changes that had to wait. Nobody watches them any more, and nobody would make them again. */
 export const waitedChanges = new WeakSet<object>()

@@ -3,7 +3,7 @@ import { atom, getDefaultStore, useAtomValue } from 'jotai'
 import { currentSession } from '../services/session'
 import { cartUpdates } from './cart/cartUpdates'
 import { businessGetCustomerShoppingList, cartQueryKeyFactory } from './keys'
-import { queryClient } from './queryClient'
+import { changesSomething, queryClient } from './queryClient'
 import { during } from './runChange'
 
 const isResumingPausedMutationsAtom = atom(false)
@@ -62,11 +62,13 @@ function readAnew() {
  * leaves behind never settle.
  */
 async function sendPausedMutations() {
-  const pending = queryClient
-    .getMutationCache()
-    .getAll()
-    .filter(({ state }) => state.status === 'pending')
-  const settled = Promise.allSettled(pending.map(mutation => mutation.continue()))
+  const pending = queryClient.getMutationCache().findAll({ status: 'pending' })
+  const settled = Promise.all(
+    pending.map(mutation => {
+      const run = mutation.continue().catch(() => undefined)
+      return changesSomething(mutation) && run
+    }),
+  )
   await during(currentSession(), () => settled).catch(() => undefined)
 }
 

@@ -14,7 +14,7 @@ import {
   wholeOf,
 } from './lists/listDocument'
 import { paged, rowsOf } from './paging'
-import { ALWAYS_STALE, queryClient } from './queryClient'
+import { ALWAYS_STALE, changesSomething, queryClient } from './queryClient'
 import { shopService } from './restClients'
 import { type ChangeOptions, useChange } from './useChange'
 
@@ -175,7 +175,11 @@ export function restoreWholeShoppingList(customerBusinessUnitUuid: string, listI
   const total = whole.pages[0]?.meta?.total
   const countedAt = queryClient.getQueryState(lists(customerBusinessUnitUuid).queryKey)?.dataUpdatedAt ?? 0
   // the lists know better if they were read later, and an open change may be in the number already
-  if (total !== undefined && updatedAt >= countedAt && !queryClient.isMutating())
+  if (
+    total !== undefined &&
+    updatedAt >= countedAt &&
+    !queryClient.isMutating({ predicate: changesSomething })
+  )
     updateShoppingListTotalNumber(customerBusinessUnitUuid, listId, total)
 }
 

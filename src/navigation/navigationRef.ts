@@ -4,6 +4,7 @@ import { ActionTypes, Synchronizer } from '../services/synchronizer'
 import {
   type AddedToList,
   type MerchantSelectorParams,
+  type PromotedProducts,
   type RouteName,
   type RouteParams,
   Routes,
@@ -85,6 +86,22 @@ export const NavigationWrapper = {
 
   toMerchantSelector() {
     NavigationWrapper.navigationRef?.navigate(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET)
+  },
+
+  /** Lays a catalogue of a banner's products over the whole one, which stays as it is. What lay over it goes. */
+  toPromotedProducts(promotionBanner: PromotedProducts) {
+    const { navigationRef } = NavigationWrapper
+    const tabs = navigationRef?.getRootState()?.routes[0]?.state?.routes
+    const whole = tabs?.find(({ name }) => name === Routes.ASSORTMENT_STACK)?.state?.routes[0]
+    const routes = [
+      whole ?? level(Routes.ASSORTMENT),
+      level(Routes.ASSORTMENT, undefined, { promotionBanner }),
+    ]
+    navigationRef?.navigate(
+      Routes.BOTTOM_TAB_NAVIGATION,
+      { screen: Routes.ASSORTMENT_STACK, params: { state: { index: 1, routes } } },
+      { pop: true },
+    )
   },
 
   resetToRegisterWithEmail: toPath<{ isZYT: boolean; isQoV: boolean }>(Routes.REGISTER_EMAIL_NAME_SCREEN),

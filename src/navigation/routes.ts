@@ -1,4 +1,4 @@
-import type { Business, Product, Resource } from '@brenvo/api-client'
+import type { Banner, Business, Product, Resource } from '@brenvo/api-client'
 import type { NativeStackScreenProps } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
 import type { CartSortOption } from '../features/cart/sorting/cartSorting'
@@ -152,7 +152,7 @@ type Params = {
     | {
         fromShoppingList?: boolean
         itemToListAdded?: AddedToList
-        promotionBanner?: object
+        promotionBanner?: PromotedProducts
         ugcProductAdded?: boolean
         ugcProductEdited?: boolean
       }
@@ -236,6 +236,9 @@ export type ProductForList = {
 }
 
 export type AddedToList = { newList: boolean; listId: string; listName: string; isReadOnly?: boolean }
+
+/** A banner that leads to several products, with the search that finds them. */
+export type PromotedProducts = Banner & { searchTerm: string }
 
 export type MerchantSelectorParams = {
   apiMerchantUpdated?: boolean

@@ -29,6 +29,8 @@ export type CustomerDetails = {
   userHasMerchantsConnected: boolean
   isActiveMerchantDeactivated: boolean
   activeSelectionHasChatEnabled: boolean
+  /** Somebody is signed in, and it is known for whom he works, if for nobody. */
+  isCustomerListKnown: boolean
   /** The first list is on its way. */
   loading: boolean
   /** Any list is on its way. */
@@ -66,6 +68,7 @@ export function useCustomerDetails(): CustomerDetails {
     ),
     isActiveMerchantDeactivated: isMerchantDeactivated(connection?.customerConnectionStatus),
     activeSelectionHasChatEnabled: connection?.shopSettings?.chatEnabled ?? false,
+    isCustomerListKnown: data !== undefined,
     loading: query.isLoading,
     customerListLoading: query.isFetching || !(data || didFailed),
     didFailed,

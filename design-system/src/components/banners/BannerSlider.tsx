@@ -19,6 +19,7 @@ type Props<Item> = {
   onPress?: (index: number) => void
   onPressPlayPause?: () => void
   onScrollEnd?: (index: number) => void
+  testIDOf?: (banner: Item) => string
   style?: StyleProp<ViewStyle>
 }
 
@@ -30,6 +31,7 @@ export function BannerSlider<Item extends { imagePath: string }>({
   onPress,
   onPressPlayPause,
   onScrollEnd,
+  testIDOf,
   style,
 }: Props<Item>) {
   const { width } = useAppWindow()
@@ -60,6 +62,7 @@ export function BannerSlider<Item extends { imagePath: string }>({
         }}
         renderItem={({ item, index }) => (
           <Banner
+            testID={testIDOf?.(item)}
             imageUrl={item.imagePath}
             tabIndex={index === activeItemIndex ? 0 : -1}
             onPress={onPress && (() => onPress(index))}

@@ -1,0 +1,45 @@
+import type { Banner, PromotionService } from '@brenvo/api-client'
+import { skipToken, useQuery } from '@tanstack/react-query'
+import { promotionKeyFactory, type Shop } from './keys'
+import { promotionService } from './restClients'
+
+export type PromotionBanner = Banner
+export type BannerSlotType = PromotionService.bannerSlotType
+/** The shop as the promotion service knows it: `customerUuid` is the id of the merchant connection. */
+export type MerchantBannerContext = Shop
+
+export const useGetPromotionFeatureFlags = (merchantUuid: string | undefined) =>
+  useQuery({
+    queryKey: promotionKeyFactory.getFeatureFlags(merchantUuid),
+    queryFn: merchantUuid ? () => promotionService.featureFlag.getFeatureFlags({ merchantUuid }) : skipToken,
+    refetchOnMount: true,
+    refetchOnWindowFocus: 'always',
+  })
+
+export const selectValidBanners = (answer: { data?: PromotionBanner[] } | undefined) =>
+  answer?.data?.filter(({ imagePath }) => typeof imagePath === 'string') ?? []
+
+type BannerList = {
+  /** Without one, the banners of all slots. */
+  bannerSlotType?: BannerSlotType
+  merchantBannerContext: MerchantBannerContext | undefined
+  enabled?: boolean
+}
+
+export const useGetBannerList = ({ bannerSlotType, merchantBannerContext, enabled = true }: BannerList) =>
+  useQuery({
+    queryKey: promotionKeyFactory.getBannerList({ bannerSlotType, merchantBannerContext }),
+    queryFn: merchantBannerContext
+      ? () =>
+          promotionService.banner.getBannerList({
+            bannerSlotType,
+            merchantBannerContext,
+            merchantUuids: [merchantBannerContext.merchantUuid],
+          })
+      : skipToken,
+    enabled,
+    select: selectValidBanners,
+    refetchOnMount: 'always',
+    retryOnMount: true,
+    refetchOnWindowFocus: 'always',
+  })

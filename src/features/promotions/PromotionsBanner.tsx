@@ -1,0 +1,82 @@
+import { BannerSlider, Banner as LibraryBanner } from '@brenvo/design-system'
+import { useIsFocused } from '@react-navigation/native'
+import type { ComponentProps } from 'react'
+import { View } from 'react-native'
+import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import type { BannerSlotType, PromotionBanner } from '../../data/promotionHooks'
+import { openBanner } from './openBanner'
+import {
+  type UniqueSlotType,
+  usePromotionAutoplayState,
+  usePromotionControlSetters,
+  usePromotionVisiblityState,
+} from './slotState'
+import { type BannerEventName, useTrackingContext } from './TrackingContext'
+import { usePromotionBanners } from './usePromotionBanners'
+import { useViewEvents } from './useViewEvents'
+
+type Slot = { slotType: BannerSlotType; uniqueSlotType: UniqueSlotType }
+type Props = Slot & Pick<ComponentProps<typeof View>, 'ref' | 'onLayout' | 'style'>
+
+/** What the merchant promotes in one place, or nothing. It needs the whole width; its props come from `useBannerSlot`. */
+export function PromotionsBanner({ slotType, uniqueSlotType, ...view }: Props) {
+  const { banners } = usePromotionBanners({ slotType })
+  if (banners.length === 0) return null
+  return (
+    <View {...view} collapsable={false}>
+      <Banners
+        // other banners begin with their first
+        key={banners.map(testIDOf).join()}
+        banners={banners}
+        slotType={slotType}
+        uniqueSlotType={uniqueSlotType}
+      />
+    </View>
+  )
+}
+PromotionsBanner.Image = LibraryBanner.Image
+
+const testIDOf = ({ bannerUuid }: PromotionBanner) => `banner-${bannerUuid}`
+
+function Banners({ banners, slotType, uniqueSlotType }: Slot & { banners: PromotionBanner[] }) {
+  const { trackBanner } = useTrackingContext(['trackBanner'])
+  const { setPromotionAutoplay } = usePromotionControlSetters()
+  // a catalogue shares its flags with the one that covers it
+  const isFocused = useIsFocused()
+  const autoPlay = usePromotionAutoplayState(uniqueSlotType) && isFocused
+  const isVisible = usePromotionVisiblityState(uniqueSlotType) && isFocused
+
+  const track = (event: BannerEventName, bannerPosition: number) => {
+    const { bannerUuid, campaignUuid, product, additionalProducts } = banners[bannerPosition] ?? {}
+    const extra = { bannerUuid, campaignUuid, directSku: product?.directSku, additionalProducts }
+    trackBanner({ event, screen: slotType, bannerPosition, extra })
+  }
+  const onScrollEnd = useViewEvents(isVisible, position => track('PROMOTION_BANNER_VIEW', position))
+  const handlePressBanner = (position: number) => {
+    track('PROMOTION_BANNER_CLICK', position)
+    const banner = banners[position]
+    if (banner) openBanner(banner)
+  }
+
+  const [first, second] = banners
+  if (first && !second)
+    return (
+      <ScreenContainer.OnlyPaddings>
+        <LibraryBanner
+          testID={testIDOf(first)}
+          imageUrl={first.imagePath}
+          onPress={() => handlePressBanner(0)}
+        />
+      </ScreenContainer.OnlyPaddings>
+    )
+  return (
+    <BannerSlider
+      banners={banners}
+      testIDOf={testIDOf}
+      isPlaying={autoPlay}
+      onPress={handlePressBanner}
+      onPressPlayPause={() => setPromotionAutoplay({ slotType: uniqueSlotType, autoPlay: !autoPlay })}
+      onScrollEnd={onScrollEnd}
+    />
+  )
+}

@@ -1,0 +1,20 @@
+import type { PromotionBanner } from '../../data/promotionHooks'
+
+type BannerWithProduct = PromotionBanner & Required<Pick<PromotionBanner, 'product'>>
+
+export const isBannerWithProduct = (banner: PromotionBanner): banner is BannerWithProduct =>
+  Object.keys(banner.product ?? {}).length > 0
+
+/** Where a banner leads: its products come before its link. */
+export function targetOf(banner: PromotionBanner) {
+  if (!isBannerWithProduct(banner))
+    return banner.targetLink ? ({ kind: 'link', targetLink: banner.targetLink } as const) : undefined
+  const { product, additionalProducts } = banner
+  if (!additionalProducts?.length) return { kind: 'product', directSku: product.directSku } as const
+  const searchTerm = [product, ...additionalProducts].map(({ merchantSku }) => merchantSku).join(', ')
+  return { kind: 'search', searchTerm } as const
+}
+
+/** The catalogue shows the products of such a banner under its name and picture, and nothing else. */
+export const isCampaign = ({ productReference, additionalProducts }: PromotionBanner) =>
+  Boolean(productReference && additionalProducts?.length)

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { Hyperlink } from '../../../components/Hyperlink'
+import { FormTermsTemplate } from '../../../components/inputs/FormTermsTemplate'
+import { PopupFooter } from '../../../components/popup/PopupFooter'
+import type { PromotionBanner } from '../../../data/promotionHooks'
+import { useLocaleContext } from '../../../i18n/LocaleContext'
+import { LanguageSupported } from '../../../i18n/languages'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Text } from '../../../theme/Text'
+import { PromotionsBanner } from '../PromotionsBanner'
+import { useConsentBasedCampaignContext } from './ConsentBasedCampaignContext'
+
+type Props = { bannerWithoutAcceptedConsent: PromotionBanner; onJoin: () => void }
+
+/** The popup around it stays until the service has taken the consent. */
+export function ConsentBasedCampaignPopupBody({ bannerWithoutAcceptedConsent: banner, onJoin }: Props) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { TOCStatus } = useConsentBasedCampaignContext(['TOCStatus'])
+  const [isTicked, setIsTicked] = useState(false)
+  return (
+    <>
+      <PromotionsBanner.Image
+        imageUrl={banner.imagePath}
+        accessibilityLabel="Consent-Based Campaign Banner"
+      />
+      <Text variant="headlineModalSmaller" style={styles.promise}>
+        {i18n.t('consentBasedCampaign.promoText')}
+      </Text>
+      <ConsentBasedCampaignTOCForm
+        testID="campaign-terms"
+        isSelected={isTicked}
+        onPress={() => setIsTicked(!isTicked)}
+        TOCUrl={banner.campaignConsentUrl ?? ''}
+      />
+      <PopupFooter
+        actionButtonText={i18n.t('consentBasedCampaign.submit')}
+        actionButtonCallback={onJoin}
+        actionButtonDisabled={!isTicked}
+        loading={TOCStatus === 'PENDING' || TOCStatus === 'UPDATING'}
+      />
+    </>
+  )
+}
+
+type FormProps = { isSelected: boolean; onPress: () => void; TOCUrl: string; testID?: string }
+
+function ConsentBasedCampaignTOCForm({ TOCUrl, ...row }: FormProps) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { appLocale } = useLocaleContext(['appLocale'])
+  return (
+    <FormTermsTemplate {...row}>
+      {i18n.t('consentBasedCampaign.iconfirm')}
+      <Hyperlink title={i18n.t('consentBasedCampaign.toc')} url={TOCUrl} />
+      {/* a Turkish sentence ends with its verb */}
+      {appLocale === LanguageSupported.turkish.locale && i18n.t('consentBasedCampaign.iconfirm2')}
+    </FormTermsTemplate>
+  )
+}
+
+const styles = StyleSheet.create({ promise: { textAlign: 'center' } })

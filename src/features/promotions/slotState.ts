@@ -1,0 +1,45 @@
+import { atom, type PrimitiveAtom, useAtomValue, useSetAtom } from 'jotai'
+import { ATOM_IDS, atomWrapper } from '../../services/atoms'
+
+/** The screens that show banners. Two may show the same ones, and still play and pause each by itself. */
+export const UNIQUE_SLOT_TYPES_TEMP = {
+  HOME: 'HOME',
+  ALL_SHOPPING_LISTS: 'ALL_SHOPPING_LISTS',
+  SHOPPING_LIST: 'SHOPPING_LIST',
+  ASSORTMENT: 'ASSORTMENT',
+} as const
+export type UniqueSlotType = keyof typeof UNIQUE_SLOT_TYPES_TEMP
+
+const perSlot = <Value>(valueFor: (slot: UniqueSlotType) => Value) =>
+  Object.fromEntries(Object.values(UNIQUE_SLOT_TYPES_TEMP).map(slot => [slot, valueFor(slot)])) as Record<
+    UniqueSlotType,
+    Value
+  >
+
+const allOff = perSlot(() => false)
+const promotionAutoplayAtom = atomWrapper(allOff, ATOM_IDS.PROMOTION_AUTO_PLAY)
+const promotionVisiblityAtom = atomWrapper(allOff, ATOM_IDS.PROMOTION_VISIBILITY)
+
+/** Flags are set at every scroll; a slot redraws only when its own one changes. */
+const selectorsOf = (flags: PrimitiveAtom<typeof allOff>) => perSlot(slot => atom(get => get(flags)[slot]))
+const selectors = {
+  autoPlay: selectorsOf(promotionAutoplayAtom),
+  visibility: selectorsOf(promotionVisiblityAtom),
+}
+
+export const usePromotionAutoplayState = (slot: UniqueSlotType) => useAtomValue(selectors.autoPlay[slot])
+export const usePromotionVisiblityState = (slot: UniqueSlotType) => useAtomValue(selectors.visibility[slot])
+
+type Change<Flag extends string> = Record<Flag, boolean> & { slotType: UniqueSlotType }
+
+const setPromotionAutoplay = atom(null, (_get, set, { autoPlay, slotType }: Change<'autoPlay'>) =>
+  set(promotionAutoplayAtom, flags => ({ ...flags, [slotType]: autoPlay })),
+)
+const setPromotionVisibility = atom(null, (_get, set, { isVisible, slotType }: Change<'isVisible'>) =>
+  set(promotionVisiblityAtom, flags => ({ ...flags, [slotType]: isVisible })),
+)
+
+export const usePromotionControlSetters = () => ({
+  setPromotionAutoplay: useSetAtom(setPromotionAutoplay),
+  setPromotionVisiblity: useSetAtom(setPromotionVisibility),
+})

@@ -1,0 +1,30 @@
+import {
+  type BannerSlotType,
+  type PromotionBanner,
+  useGetBannerList,
+  useGetPromotionFeatureFlags,
+} from '../../data/promotionHooks'
+import { useErrorLog } from '../../data/useErrorLog'
+import { stableEmptyArray } from '../../utils/constants'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { useMerchantBannerContext } from './useMerchantBannerContext'
+
+export function usePromotionFeatureFlags() {
+  const { merchantUuid } = useMerchantContext(['merchantUuid'])
+  const { data, error } = useGetPromotionFeatureFlags(merchantUuid)
+  useErrorLog('Error when fetching promotion feature flags', error)
+  return { isPromotionEnabledForShop: data?.productPromotionsShop === true }
+}
+
+/** The banners of a slot in the active shop. A merchant who has switched promotions off has none, whatever is stored. */
+export function usePromotionBanners({ slotType }: { slotType: BannerSlotType }) {
+  const { isPromotionEnabledForShop } = usePromotionFeatureFlags()
+  const { data, error, isLoading } = useGetBannerList({
+    bannerSlotType: slotType,
+    merchantBannerContext: useMerchantBannerContext({ shouldLogError: slotType !== 'HOME' }),
+    enabled: isPromotionEnabledForShop,
+  })
+  useErrorLog('Error when fetching promotion banners', error)
+  const banners: PromotionBanner[] = (isPromotionEnabledForShop && data) || stableEmptyArray
+  return { areBannersFetching: isLoading, banners }
+}
