@@ -1,11 +1,12 @@
 import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Logged, Script } from '../local-services/scripts'
+import { linkTo } from '../local-services/worlds'
 import { watchAccess } from './axe'
 import { fillNewStore, GREETED } from './device'
 
 export type { Logged, Script }
 
-const services = `http://127.0.0.1:${process.env.SERVICES_PORT ?? 4010}`
+export const services = `http://127.0.0.1:${process.env.SERVICES_PORT ?? 4010}`
 
 /** The services' side of a journey: a copy of the demo world that only this test sees. */
 function createWorld(name: string) {
@@ -86,7 +87,7 @@ export const test = base.extend<Fixtures>({
     await use({ 'x-world': world.name })
   },
 })
-export { expect }
+export { expect, linkTo }
 
 /** What a gateway sends for a service that is away, and calls a success. */
 export const MAINTENANCE_PAGE = {
@@ -166,10 +167,6 @@ export async function signInHere(page: Page, email = ANNA, password = PASSWORD) 
   await page.getByTestId('password-input').fill(password)
   await page.getByTestId('login-button').click()
 }
-
-/** A link as our mails carry it. */
-export const linkTo = (kind: string, parameters: Record<string, string> = {}) =>
-  `https://links.example/${kind}?${new URLSearchParams(parameters)}`
 
 /** Ends the app, if it runs, and starts it by a link. Whoever was signed in still is. */
 export async function startByLink(page: Page, world: World, link: string) {

@@ -4,6 +4,7 @@ import { routes as customer } from './customer.ts'
 import { routes as device } from './device.ts'
 import { routes as graphql } from './graphql.ts'
 import { routes as identity } from './identity.ts'
+import { routes as mails } from './mails.ts'
 import { routes as pay } from './pay.ts'
 import { routes as pictures } from './pictures.ts'
 import { routes as product } from './product.ts'
@@ -26,6 +27,7 @@ const routes = [
   content,
   chat,
   device,
+  mails,
   upload,
   pay,
   pictures,

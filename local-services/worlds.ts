@@ -15,6 +15,10 @@ type Link = { time: number; email: string; kind: string; url: string }
 /** The links of all mails, newest first. */
 export const linksOf = (world: World) => world.memory<Link[]>('links', () => [])
 
+/** A link as our mails carry it. */
+export const linkTo = (kind: string, parameters: Record<string, string> = {}) =>
+  `https://links.example/${kind}?${new URLSearchParams(parameters)}`
+
 const copies = new Map<string, Copy>()
 
 export function worldNamed(name: string): Copy {
@@ -72,8 +76,7 @@ function createCopy(): Copy {
       return remembered.get(name) as T
     },
     mail(email, kind, parameters) {
-      const url = `https://links.example/${kind}?${new URLSearchParams(parameters)}`
-      linksOf(copy).unshift({ time: copy.now(), email, kind, url })
+      linksOf(copy).unshift({ time: copy.now(), email, kind, url: linkTo(kind, parameters) })
     },
     say: (unit, message) => postMessage(copy, unit, message),
     end() {

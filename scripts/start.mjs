@@ -58,6 +58,7 @@ console.log(`
   brenvo runs at   ${app}
   Sign in with     anna@example.com
   Password         Sonne123!
+  Mails are at     ${services}/mails
 
   Best in a phone-sized window. Stop with Ctrl-C.
 `)

@@ -115,6 +115,11 @@ export const stations = {
     await find('product-own-1')
   },
 
+  async 'a link from a mail'({ find, phone }) {
+    phone.emitToApp('url', { url: 'https://links.example/order-details?orderId=ord-812' })
+    await find('order-facts')
+  },
+
   async 'signing out'({ find, tap }) {
     await tap('account-tab')
     await tap('logoutTile')

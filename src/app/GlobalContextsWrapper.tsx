@@ -4,6 +4,7 @@ import { PopupContextProvider } from '../components/popup/PopupContext'
 import { CartItemsProvider } from '../features/cart/CartItems'
 import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
 import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
+import { LinkingContextProvider } from '../features/links/LinkingContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
 import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryContext'
@@ -26,7 +27,7 @@ const providers = [
   PaymentContextProvider,
   PopupContextProvider,
   RemoteConfigContextProvider,
-  // the deep links' provider has its place here
+  LinkingContextProvider,
   DeliveryDateContextProvider,
   CartItemsProvider,
   ShoppingListsContextProvider,

@@ -326,7 +326,7 @@ export const changes = {
   acceptTeamInvitation: define({
     key: teamMutationKeys.acceptTeamMemberInvitation,
     send: ({ token }: { token: string }) => teamInvitations.acceptTeamMemberInvitation(token),
-    outlivesScreen: true,
+    ignoresConnection: true,
   }),
   acceptMerchantInvitation: define({
     key: teamMutationKeys.businessAcceptMerchantCustomerInvitation,

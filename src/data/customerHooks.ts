@@ -1,5 +1,6 @@
 import { type Connection, CustomerService } from '@brenvo/api-client'
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { inTime } from '../services/inTime'
 import { changeHook } from './changeHook'
 import {
   customerKeyFactory,
@@ -55,12 +56,13 @@ export function fetchCustomerWithMerchantConnections() {
 export const refetchCustomerWithMerchantConnections = () =>
   queryClient.refetchQueries({ queryKey: customerList.queryKey, exact: true }, { throwOnError: true })
 
-/** Always asks the service: who wants to know has just heard of a new merchant. */
+/** Always asks the service, and never waits for the line: who wants to know has just heard of a new merchant. */
 export const fetchMerchantConnectionsByParentCustomerUuid = (parentCustomerUuid: string) =>
   queryClient.fetchQuery({
     queryKey: customerKeyFactory.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
-    queryFn: () => customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
+    queryFn: () => inTime(customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid)),
     staleTime: ALWAYS_STALE,
+    networkMode: 'always',
   })
 
 /** By merchant, in the order in which each comes first. */

@@ -28,7 +28,7 @@ const tab = (stack: RouteName, ...screens: ResetRoute[]) =>
   level(Routes.BOTTOM_TAB_NAVIGATION, [level(stack, screens)])
 
 /** Lets the reset reach the screen before a caller that awaits it goes on. */
-const nextTurn = () => new Promise<void>(resolve => setTimeout(resolve, 0))
+export const nextTurn = () => new Promise<void>(resolve => setTimeout(resolve, 0))
 
 /** The keyboard would outlive the screen that it belongs to; sheets are routes, and go with the reset. */
 async function resetTo(routes: ResetRoute[]) {

@@ -4,7 +4,8 @@ import { createFieldContext } from './fieldContext'
 import { logError } from './logging'
 import { type RemoteConfig, remoteConfig } from './remoteConfig'
 
-const [Provider, useFields] = createFieldContext<RemoteConfig>('RemoteConfigContext')
+/** `isSettled` once the first asking has ended, with an answer or without. */
+const [Provider, useFields] = createFieldContext<RemoteConfig & { isSettled: boolean }>('RemoteConfigContext')
 export const useRemoteConfigContext = useFields
 
 const AT_START: RemoteConfig = { mandatoryUpdate: false, maintenanceScreen: false, userOrigins: [] }
@@ -12,6 +13,7 @@ const AT_START: RemoteConfig = { mandatoryUpdate: false, maintenanceScreen: fals
 /** Asks at the start, and when the app comes back after the last answer has grown old. */
 export function RemoteConfigContextProvider({ children }: { children: ReactNode }) {
   const [config, setConfig] = useState(AT_START)
+  const [isSettled, setIsSettled] = useState(false)
 
   useEffect(() => {
     const update = () =>
@@ -19,9 +21,9 @@ export function RemoteConfigContextProvider({ children }: { children: ReactNode 
         .update()
         .then(setConfig)
         .catch(error => logError(`Error in RemoteConfigContextProvider.updateConfig —> ${error}`))
-    void update()
+    void update().then(() => setIsSettled(true))
     return onForeground(() => remoteConfig.isOld() && void update())
   }, [])
 
-  return <Provider value={config}>{children}</Provider>
+  return <Provider value={{ ...config, isSettled }}>{children}</Provider>
 }

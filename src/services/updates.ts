@@ -74,6 +74,7 @@ export function createUpdater(service: UpdateService) {
 
   return {
     getState: () => state,
+    isHeld: () => holds > 0,
     subscribe: listeners.subscribe,
     /** Checks soon, and whenever the app comes back to the foreground, until the function it gives is called. */
     start() {
@@ -88,10 +89,12 @@ export function createUpdater(service: UpdateService) {
     hold() {
       holds++
       leave()
+      listeners.tell()
       let isHeld = true
       return () => {
         if (isHeld) holds--
         isHeld = false
+        listeners.tell()
       }
     },
   }
@@ -117,6 +120,6 @@ export const updater = createUpdater(
 
 /**
  * For as long as a payment or the placing of an order runs: coming back from a banking app would otherwise start
- * a check, and the update screen would take the order's screen away. Gives the function that ends it.
+ * a check, and the update screen would take the order's screen away. Links wait as well. Gives the function that ends it.
  */
 export const holdUpdates = updater.hold

@@ -1,5 +1,6 @@
 import { atom, type PrimitiveAtom, useAtom, useAtomValue } from 'jotai'
 import { DefaultStoreHelper } from '../../../services/atoms'
+import { dropParkedMerchantInvitation } from '../../links/parkedLink'
 import { userEmailAtom } from '../userStore'
 
 /** The campaign that brought somebody here. `additional` holds its further parameters, as JSON. */
@@ -43,6 +44,7 @@ export const RegistrationStore = {
   forgetInvitations() {
     write(customerTeamMemberInvitationTokenAtom, null)
     write(customerInvitationUuidAtom, null)
+    dropParkedMerchantInvitation()
   },
 }
 

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test'
+import { watchMessages } from './watchers'
+import { expect, expectSignedIn, kept, linkTo, services, signIn, startByLink, test } from './world'
+
+const LIST = { method: 'GET', path: '/customer/customers/merchant-connections' }
+const OOPS = 'Oops, something went wrong.'
+const ORDER = linkTo('order-details', { orderId: 'ord-812' })
+
+/** On the form that a link has led to. */
+async function signInAs(page: Page, email?: string) {
+  if (email) await page.getByTestId('email-input').fill(email)
+  await page.getByTestId('password-input').fill('Sonne123!')
+  await page.getByTestId('login-button').click()
+}
+
+const teamInvitation = (token: string) =>
+  `${linkTo('team-invite-accepted', { invitedEmail: 'ben@example.com', customerName: 'Café', redirect: 'login' })}&teamMemberInvitationToken=${token}`
+
+test('an order link waits for the sign-in, then opens the order above Home', async ({ page, world }) => {
+  await startByLink(page, world, ORDER)
+  await expect(page.getByTestId('login-button')).toBeVisible()
+  await expect.poll(() => kept(page, 'PENDING_DEEPLINK')).toBe('{"orderId":"ord-812"}')
+
+  await signInAs(page, 'anna@example.com')
+  await expect(page.getByTestId('order-facts')).toContainText('812')
+  await page.getByTestId('header-back-button').click()
+  await expect(page.getByTestId('merchant-switch-button').and(page.getByRole('button'))).toBeVisible()
+  expect(await kept(page, 'PENDING_DEEPLINK')).toBeUndefined()
+})
+
+test('a chat link at the start waits for the shops; the page of mails opens further links', async ({
+  page,
+  world,
+}) => {
+  const messages = await watchMessages(page)
+  const activeUnit = () => kept(page, 'ACTIVE_BUSINESS_UNIT_ID')
+  const chatTab = page.getByRole('tab', { name: 'Chat' })
+  await world.script({ ...LIST, hang: true })
+  await world.openLink(linkTo('chat', { customerBusinessUnitUuid: 'bu-mirel-hafen' }))
+  await signIn(page)
+  await expect(page.getByTestId('deep-link-screen')).toBeVisible()
+  await expect.poll(async () => (await world.release()).released).toBe(1)
+  await expect(chatTab).toHaveAttribute('aria-selected', 'true')
+  await expect.poll(activeUnit).toBe('bu-mirel-hafen')
+
+  const mails = await page.context().newPage()
+  await mails.goto(`${services}/mails`)
+  await mails.getByRole('link', { name: 'A merchant has been added' }).click()
+  await expect.poll(activeUnit).toBe('bu-stern-mitte')
+  await expect(page.getByTestId('home-tab')).toHaveAttribute('aria-selected', 'true')
+
+  // from a shop that has no chat, and so no tab for it
+  const noChat = { merchantId: 'mer-kichererbse', customerId: 'biz-bistro', businessUnitId: '7-01' }
+  await world.openLink(linkTo('new-merchant-added', noChat))
+  await expect(chatTab).toBeHidden()
+  await mails.getByRole('link', { name: 'A new message' }).click()
+  await expect(chatTab).toHaveAttribute('aria-selected', 'true')
+  expect(messages).toEqual([])
+})
+
+test('a hostile token stays one piece of the path and out of the logs; offline a link fails at once', async ({
+  page,
+  world,
+}) => {
+  await world.speakEnglish()
+  await signIn(page)
+  await expectSignedIn(page)
+  await world.openLink(teamInvitation('../../merchants/M/users/U/accept?'))
+  await expect(page.getByText(OOPS)).toBeVisible()
+  expect(await world.requests({ method: 'POST', path: '/customer/**' })).toMatchObject([
+    {
+      path: '/customer/customer-team-member-invitations/accept/..%2F..%2Fmerchants%2FM%2Fusers%2FU%2Faccept%3F',
+      status: 404,
+    },
+  ])
+  const reports = async () => JSON.stringify(await world.requests({ path: '/monitoring' }))
+  await expect.poll(reports).toContain('handleTeamInvitationAcceptedDeeplink')
+  expect(await reports()).not.toMatch(/merchants(\/|%2F)M/)
+
+  await world.device({ online: false })
+  const newMerchant = linkTo('new-merchant-added', { merchantId: 'mer-zyt', customerId: 'biz-bistro' })
+  for (const link of [teamInvitation('team-carla'), newMerchant]) {
+    await startByLink(page, world, link)
+    await expect(page.getByText(OOPS)).toBeVisible()
+    await expect(page.getByTestId('home-tab')).toBeVisible()
+  }
+})
+
+test('a colleague who has an account joins the team by signing in', async ({ page, world }) => {
+  const invitation = { kind: 'team', business: 'biz-cafe', email: 'ben@example.com', status: 'INVITED' }
+  await world.patch({ invitations: { 'team-ben': invitation } })
+  await startByLink(page, world, teamInvitation('team-ben'))
+  await expect(page.getByTestId('email-input')).toHaveValue('ben@example.com')
+  await signInAs(page)
+  await expect.poll(() => world.read('businesses/biz-cafe/team')).toHaveProperty('usr-ben')
+})

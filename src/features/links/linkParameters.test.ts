@@ -1,0 +1,69 @@
+import {
+  getUrlParameters,
+  getUrlPathname,
+  makeConversionParams,
+  quoteWithoutTokens,
+  withPlainNames,
+} from './linkParameters'
+
+test.each([
+  ['https://l.example/chat?customerBusinessUnitUuid=u', 'chat'],
+  ['https://l.example/chat?utm_campaign=x', 'campaign'],
+  ['https://l.example/merchant-invite-accepted?utm_campaign=x', 'merchant-invite-accepted'],
+  ['https://l.example/news?sort=latest', 'test'],
+  ['https://l.example/Order-Details', ''],
+  [undefined, ''],
+])('%s is of the kind "%s"', (link, kind) => {
+  expect(getUrlPathname(link)).toBe(kind)
+})
+
+test.each([
+  ['x/a=1', {}],
+  ['x?a=1&b=&a=2', { a: '2', b: '' }],
+  ['x?a&&b=1=2&c=3', { c: '3' }],
+  ['x?a=b+c%20d%09e', { a: 'b c d e' }],
+  ['x?a=%C3%A4%2B%40%26', { a: 'ä%2B%40%26' }],
+  ['x?a=b?c#d', { a: 'b?c#d' }],
+])('%s carries %j', (link, parameters) => {
+  expect(getUrlParameters(link)).toEqual(parameters)
+})
+
+test.each(['x?a=100%', 'x?a=%C3'])('%s cannot be read', link => {
+  expect(() => getUrlParameters(link)).toThrow(URIError)
+})
+
+test('names get their signs back, whatever else they hold; ids stay as they are', () => {
+  const names = {
+    customerName: '100% Bio GmbH & Co. KG',
+    invitedEmail: 'a+b@c.de',
+    street: ';/?:=$,#',
+    zip: '%41',
+  }
+  const query = new URLSearchParams({ ...names, customerInvitationUuid: '../x' })
+  expect(withPlainNames(getUrlParameters(`x?${query}&city=a%2fb`))).toEqual({
+    ...names,
+    city: 'a/b',
+    customerInvitationUuid: '..%2Fx',
+  })
+})
+
+test('a campaign is noted with its further keys, if it has any', () => {
+  const link = { utm_source: 's', utm_medium: 'm', utm_campaign: 'c', other: 'o' }
+  const record = { source: 's', medium: 'm', campaign: 'c' }
+  expect(makeConversionParams(link)).toStrictEqual(record)
+  expect(makeConversionParams({ ...link, utm_term: 't' })).toEqual({
+    ...record,
+    additional: '{"utm_term":"t"}',
+  })
+})
+
+test.each([
+  [
+    'x?verificationToken=SECRET&teamMemberInvitationToken=SECRET&a=1',
+    'x?verificationToken=&teamMemberInvitationToken=&a=1',
+  ],
+  ['x?link=y%3FverificationToken%3DSECRET&a=1', 'x?link=y%3FverificationToken%3D&a=1'],
+  ['{"verificationToken":"SECRET","a":', '{"verificationToken":"","a":'],
+])('%s is logged without its tokens', (text, logged) => {
+  expect(JSON.parse(quoteWithoutTokens(text))).toBe(logged)
+})

@@ -1,0 +1,38 @@
+import { logError } from '../../services/logging'
+import { safeJsonParse } from '../../services/safeJsonParse'
+import { Storage } from '../../services/storage'
+import {
+  type DeepLinkParameters,
+  isAcceptMerchantInvitationParameters,
+  quoteWithoutTokens,
+} from './linkParameters'
+
+// The one link that waits for a sign-in. Only its parameters are kept; they tell its kind.
+
+const { PENDING_DEEPLINK } = Storage.Keys
+
+export const parkLink = (parameters: DeepLinkParameters) =>
+  Storage.setItem(PENDING_DEEPLINK, JSON.stringify(parameters))
+
+export const dropParkedLink = () => Storage.removeItem(PENDING_DEEPLINK)
+
+export function readParkedLink(): DeepLinkParameters | undefined {
+  const text = Storage.getItem(PENDING_DEEPLINK)
+  if (typeof text !== 'string') return undefined
+  const parameters = safeJsonParse(text)
+  if (isParameters(parameters)) return parameters
+  dropParkedLink()
+  logError(
+    `Error in LinkingContextProvider —> parameters parsing failed. Received the following rawParams: ${quoteWithoutTokens(text)}. Parameters are deleted from the async storage to prevent the error from re-occurring`,
+  )
+  return undefined
+}
+
+function isParameters(content: unknown): content is DeepLinkParameters {
+  const values = content && typeof content === 'object' ? Object.values(content) : []
+  return values.length > 0 && values.every(value => typeof value === 'string')
+}
+
+export function dropParkedMerchantInvitation() {
+  if (isAcceptMerchantInvitationParameters(readParkedLink() ?? {})) dropParkedLink()
+}
