@@ -4,13 +4,14 @@ import type { Browser, BrowserContext } from '@playwright/test'
 import axe from 'axe-core'
 import { colors } from '../design-system/src/tokens/colors'
 
-const { bluewhale, gray, green, melon, red, secondary, white } = colors
+const { bluewhale, gray, green, melon, plum, red, secondary, white } = colors
 
 /** The brand's colours that are too faint for text. Those without a ground are so even on white. */
 const GIVEN_COLOURS: { ink: string; ground?: string }[] = [
   { ink: gray[60] }, // quiet facts
   { ink: bluewhale[40] }, // labels of fields
   { ink: green[50] }, // links
+  { ink: plum[30] }, // answers of the survey that aren't chosen
   { ink: white, ground: green[50] }, // the library's main button, the button of empty tabs
   { ink: white, ground: secondary[40] }, // the plum button while it loads
   { ink: red[50], ground: melon[20] }, // discounts

@@ -34,7 +34,8 @@ export type Profile = {
   firstName: string
   lastName: string
   mobilePhone: string
-  language: Language
+  /** A new user has none until the app tells its own. */
+  language?: Language
   zytTermsAndConditionsAccepted: boolean
   qoVTermsAndConditionsAccepted: boolean
 }

@@ -63,7 +63,6 @@ export function startRegistration(world: World, input: StartInput) {
     firstName: input.firstName,
     lastName: input.lastName,
     mobilePhone: input.mobilePhone,
-    language: 'de-DE',
     zytTermsAndConditionsAccepted: input.zytTermsAndConditionsAccepted ?? false,
     qoVTermsAndConditionsAccepted: input.qoVTermsAndConditionsAccepted ?? false,
     password: '',

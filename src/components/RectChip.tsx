@@ -6,10 +6,10 @@ import { Touchable } from './buttons/Touchable'
 
 type Props = { text: string; isSelected: boolean; onPress: (text: string) => void; testID?: string }
 
-/** One answer of a survey. */
+/** One answer of a survey that takes several. */
 export const RectChip = ({ text, isSelected, onPress, testID = 'reactangle-chip' }: Props) => (
   <Touchable
-    role="radio"
+    role="checkbox"
     aria-checked={isSelected}
     testID={`${testID}-button`}
     onPress={() => onPress(text)}

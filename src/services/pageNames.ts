@@ -107,16 +107,17 @@ export const ScreenNameToPageNameMap: Record<RouteName, string> = {
 
 type ViewEvent = [event: string, properties?: Properties]
 
-const now = () => ({ 'Registration Date': new Date().toISOString() })
+/** Every event on the way through the registration says when it happened. */
+export const registrationDate = () => ({ 'Registration Date': new Date().toISOString() })
 
 /** Pages whose view navigation reports, because their screens don't. */
 const VIEW_EVENTS: Record<string, () => ViewEvent> = {
   [Screens.customerLoginScreen]: () => [Events.viewSignInScreen],
-  [Screens.customerRegistrationSuccessScreen]: () => [Events.viewSignUpSuccessScreen, now()],
-  [Screens.customerRegistrationSetPasswordScreen]: () => [Events.viewSetPasswordScreen, now()],
-  [Screens.customerRegistrationScreen]: () => [Events.viewRegistrationScreen, now()],
-  [Screens.customerRegistrationPendingEmailScreen]: () => [Events.viewEmailPendingScreen, now()],
-  [Screens.customerSourceScreen]: () => [Events.viewCustomerSourceScreen, now()],
+  [Screens.customerRegistrationSuccessScreen]: () => [Events.viewSignUpSuccessScreen, registrationDate()],
+  [Screens.customerRegistrationSetPasswordScreen]: () => [Events.viewSetPasswordScreen, registrationDate()],
+  [Screens.customerRegistrationScreen]: () => [Events.viewRegistrationScreen, registrationDate()],
+  [Screens.customerRegistrationPendingEmailScreen]: () => [Events.viewEmailPendingScreen, registrationDate()],
+  [Screens.customerSourceScreen]: () => [Events.viewCustomerSourceScreen, registrationDate()],
 }
 
 export const viewEventOf = (page: string): ViewEvent | undefined => VIEW_EVENTS[page]?.()

@@ -5,7 +5,6 @@ import { Routes, type ScreenProps } from '../../navigation/routes'
 import { useIsSplashAnimationFinished } from '../../services/signInState'
 import { Storage } from '../../services/storage'
 import { theme } from '../../theme/theme'
-import { hasScreen } from './hasScreen'
 import { FinalStep } from './onboarding/FinalStep'
 import { OnboardingFooter } from './onboarding/OnboardingFooter'
 import { OnboardingStep } from './onboarding/OnboardingStep'
@@ -27,11 +26,7 @@ export function OnboardingScreen({ navigation }: ScreenProps<'ONBOARDING_SCREEN'
       isNear={isAlone || currentIndex >= FINAL_PAGE - 1}
       isShown={isShown && isFinal}
       onLoginPress={() => navigation.navigate(Routes.LOGIN_WITH_EMAIL_SCREEN)}
-      onRegisterPress={
-        hasScreen(navigation, Routes.REGISTER_EMAIL_NAME_SCREEN)
-          ? () => navigation.navigate(Routes.REGISTER_EMAIL_NAME_SCREEN)
-          : undefined
-      }
+      onRegisterPress={() => navigation.navigate(Routes.REGISTER_EMAIL_NAME_SCREEN)}
     />
   )
   return (

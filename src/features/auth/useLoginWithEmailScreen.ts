@@ -10,18 +10,13 @@ import { logError, trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
 import { handleLogin } from '../../services/signIn'
 import { useLogin } from '../../services/signInState'
+import { emailField } from './emailField'
 import { useUserEmail, useUserStoreSetters } from './userStore'
 
 const { Events } = AnalyticsCore
 
 const fields: Fields<'email' | 'password'> = {
-  email: {
-    label: 'loginWithEmailScreen.email',
-    testID: 'email-input',
-    keyboardType: 'email-address',
-    autoCapitalize: 'none',
-    autoComplete: 'email',
-  },
+  email: { ...emailField, label: 'loginWithEmailScreen.email', testID: 'email-input' },
   password: {
     label: 'loginWithEmailScreen.password',
     testID: 'password-input',
@@ -80,7 +75,6 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
     button,
     isOffline,
     showError,
-    /** Also tries on a button that is disabled tell something. */
     trackTouch: () =>
       analytics?.track(Events.clickSignIn, canSignIn ? undefined : { 'Button disabled': true }),
   }

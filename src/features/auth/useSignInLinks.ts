@@ -2,7 +2,6 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { Routes, type ScreenProps } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { Analytics, analyticsKeys } from '../../services/eventAnalytics'
-import { hasScreen } from './hasScreen'
 
 const { Events } = AnalyticsCore
 const { REGISTER_EMAIL_NAME_SCREEN, RESET_PASSWORD_SCREEN } = Routes
@@ -20,8 +19,5 @@ export function useSignInLinks(navigation: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'
     Analytics.logEvent(analyticsKeys.onboarding.forgotPassword)
     analytics?.track(Events.clickPasswordForgotten)
   }
-  return {
-    register: hasScreen(navigation, REGISTER_EMAIL_NAME_SCREEN) ? register : undefined,
-    resetPassword: hasScreen(navigation, RESET_PASSWORD_SCREEN) ? resetPassword : undefined,
-  }
+  return { register, resetPassword }
 }

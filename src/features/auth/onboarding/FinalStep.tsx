@@ -19,8 +19,7 @@ type Props = {
   isNear: boolean
   isShown: boolean
   onLoginPress: () => void
-  /** Without it nobody can register here. */
-  onRegisterPress?: () => void
+  onRegisterPress: () => void
 }
 
 /** The page with the ways into the app. */
@@ -53,13 +52,11 @@ export function FinalStep({ isAlone, isNear, isShown, onLoginPress, onRegisterPr
               text={i18n.t('onboardingScreen.login')}
               onPress={onLoginPress}
             />
-            {onRegisterPress && (
-              <Button
-                testID="onboardingRegisterButton"
-                text={i18n.t('onboardingScreen.registerNow')}
-                onPress={onRegisterPress}
-              />
-            )}
+            <Button
+              testID="onboardingRegisterButton"
+              text={i18n.t('onboardingScreen.registerNow')}
+              onPress={onRegisterPress}
+            />
           </View>
         </Animated.View>
       )}

@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test'
+import { expect, openSignIn, test, type World } from './world'
+
+test.use({ locale: 'en-US' })
+
+const PASSWORD = 'Regen456?'
+const field = (page: Page, name: string) => page.getByTestId(`registerEmailName${name}Input`)
+
+const sent = async (world: World, operation: string) =>
+  (await world.requests({ operation })).map(({ body }) => (body as { variables: object }).variables)
+
+const refusal = (operation: string, part: string, errors: string[]) => ({
+  path: '/graphql',
+  operation,
+  status: 200,
+  body: { data: { customer: { [part]: { errors, data: null } } } },
+})
+
+async function openForm(page: Page) {
+  await openSignIn(page)
+  await page.getByTestId('register-link').click()
+}
+
+async function fillForm(page: Page, email: string) {
+  await field(page, 'Company').fill('Zur Linde')
+  await field(page, 'FirstName').fill('Nora')
+  await field(page, 'LastName').fill('Neu')
+  await field(page, 'Email').fill(email)
+  await field(page, 'Phone').focus()
+  await expect(page.getByTestId('registerEmailNameSubmitButton')).toBeDisabled()
+  await page.getByTestId('termsAndConditionsRadioButton').click()
+}
+
+async function sendPasswords(page: Page, again = PASSWORD) {
+  await page.getByTestId('PendingScreenPasswordInput').fill(PASSWORD)
+  await page.getByTestId('PendingScreenPasswordAgainInput').fill(again)
+  await page.getByTestId('PendingScreenSendButton').click()
+}
+
+test('a cook registers, is corrected on the way, answers the survey and is in', async ({ page, world }) => {
+  const origins = ['A', 'B', 'other'].map(key => ({ key, label: key }))
+  await world.patch({ remoteConfig: { lumaroUserOrigins: JSON.stringify(origins) } })
+  await page.goto('/')
+  await openForm(page)
+
+  await test.step('hints come one at a time', async () => {
+    const popup = page.getByTestId('root_modal')
+    const hintOf = (name: string) => page.getByTestId(`registerEmailName${name}Input-hint-button`)
+    await hintOf('Email').evaluate((hint: HTMLElement) => {
+      hint.click()
+      hint.click()
+    })
+    await expect(popup).toContainText('Why do we ask for your email address?')
+    await page.getByTestId('popup_action_button').dispatchEvent('click')
+    await hintOf('Phone').dispatchEvent('click')
+    await expect(popup).toContainText('Why do we ask for your mobile number?')
+    await page.getByTestId('root_modal_backdrop').click({ position: { x: 5, y: 5 } })
+    await expect(popup).toBeHidden()
+  })
+
+  await test.step('refused fields are marked until each is corrected', async () => {
+    await world.script(
+      refusal('StartRegistration', 'startRegistration', ['FIRST_NAME_INVALID', 'EMAIL_INVALID']),
+    )
+    await fillForm(page, 'nora@')
+    await expect(field(page, 'Phone')).toHaveValue('+49')
+    await page.getByTestId('registerEmailNameSubmitButton').click()
+    const line = page.getByTestId('registration-error-message')
+    const marked = page.locator('[aria-invalid=true]')
+    await expect(line).toHaveText('Please enter a valid email address.')
+    await expect(marked).toHaveCount(2)
+    expect(await sent(world, 'StartRegistration')).toEqual([
+      {
+        input: {
+          companyName: 'Zur Linde',
+          firstName: 'Nora',
+          lastName: 'Neu',
+          email: 'nora@',
+          mobilePhone: '',
+          termsAndConditionsAccepted: true,
+          customerInvitationId: null,
+          customerTeamMemberInvitationToken: null,
+        },
+      },
+    ])
+    await field(page, 'Email').fill('nora@example.com')
+    await expect(marked).toHaveCount(1)
+    await expect(line).toHaveText('Please enter a valid email address.')
+    await field(page, 'FirstName').fill('Norah')
+    await expect(line).toBeHidden()
+  })
+
+  await test.step('a password waits for a slow verification, and goes out once', async () => {
+    await world.script({ path: '/graphql', operation: 'VerifyRegistrationMutation', hang: true })
+    await field(page, 'Phone').fill('+491701234567')
+    await field(page, 'Phone').press('Enter')
+    await sendPasswords(page, 'Regen456!')
+    await expect(page.getByTestId('PendingScreenSendButton')).toHaveAttribute('aria-busy', 'true')
+    await page.getByTestId('PendingScreenPasswordAgainInput').press('Enter')
+    await expect.poll(() => sent(world, 'VerifyRegistrationMutation')).toHaveLength(1)
+    await world.release()
+    await expect(page.getByRole('alert')).toHaveText('The passwords do not match.')
+    expect(await sent(world, 'CompleteRegistrationMutation')).toMatchObject([{ newsletterAccepted: false }])
+    await sendPasswords(page)
+  })
+
+  await test.step('a survey that is refused keeps nobody out', async () => {
+    const path = '/customer/users/*/sources'
+    await world.script({ path, status: 422, body: { errors: [{ title: 'No' }] } })
+    const choose = (name: string) => page.getByRole('checkbox', { name, exact: true }).click()
+    await choose('B')
+    await choose('other')
+    await page.getByTestId('other-option-input').fill('x')
+    await choose('A')
+    await page.getByTestId('userOriginSubmitButton').click()
+    await expect(page.getByTestId('snackbar')).toHaveText('Oops, something went wrong.')
+    await expect(page.getByTestId('account-tab')).toBeVisible()
+    expect(await world.requests({ path })).toMatchObject([
+      { body: { data: { attributes: { sources: ['x', 'B', 'A'] } } } },
+    ])
+    expect(await sent(world, 'VerifyRegistrationMutation')).toHaveLength(1)
+    expect(await world.requests({ operation: 'InitiateAuth' })).toHaveLength(1)
+  })
+})
+
+test('a forgotten password is replaced, but not through a dead link', async ({ page, world }) => {
+  await page.goto('/')
+  await openSignIn(page)
+  await page.getByTestId('forgot-password-link').click()
+  const email = page.getByTestId('resetPasswordScreenEmailInput')
+  const request = page.getByTestId('resetPasswordScreenRequestResetButton')
+  await request.click()
+  await expect(page.getByRole('alert')).toHaveText('Please enter a valid email address.')
+  await email.fill('anna@example.com')
+  await expect(page.getByRole('alert')).toBeHidden()
+
+  await world.script({ path: '/graphql', operation: 'RequestPasswordReset', status: 503, body: 'Away' })
+  await request.click()
+  await expect(page.getByTestId('reset-password-screen-network-error-snackbar')).toBeVisible()
+  await email.press('Enter')
+  await page.getByTestId('request-again-link').click()
+  await expect(page.getByText('We have sent you the email again.')).toBeVisible()
+})

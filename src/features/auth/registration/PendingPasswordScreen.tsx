@@ -1,0 +1,58 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { Routes, type ScreenProps } from '../../../navigation/routes'
+import { useAnalyticsContext } from '../../../services/AnalyticsContext'
+import { analyticsKeys } from '../../../services/eventAnalytics'
+import { registrationDate } from '../../../services/pageNames'
+import { useLogin } from '../../../services/signInState'
+import { useUserEmail, useUserStoreSetters } from '../userStore'
+import { PendingPasswordTemplate } from './PendingPasswordTemplate'
+import { completeRegistration } from './registrationOperations'
+import { RegistrationStore } from './registrationStore'
+import { reportReferral } from './reportReferral'
+import { useNewPassword } from './useNewPassword'
+
+const { Events } = AnalyticsCore
+
+/** The first password completes a registration. */
+export function PendingPasswordScreen({ route, navigation }: ScreenProps<'PENDING_PASSWORD_SCREEN'>) {
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { userEmail } = useUserEmail()
+  const { setUserId } = useUserStoreSetters()
+  const { handleLogin: showSignedInApp } = useLogin()
+
+  const form = useNewPassword({
+    screenType: 'pendingRegistration',
+    link: route.params,
+    complete: async (passwords, { newsletterAccepted }) => {
+      const { data } = await completeRegistration({ ...passwords, newsletterAccepted })
+      // the survey answers for him, also where the form was filled in on another device
+      setUserId(passwords.id)
+      RegistrationStore.forgetInvitations()
+      return data?.email ?? userEmail
+    },
+    afterSignIn: async isSignedIn => {
+      reportReferral(analyticsKeys.referalTracking.conversion)
+      if (!isSignedIn) return
+      analytics?.track(Events.clickGetStarted, registrationDate())
+      // who went back while he waited has his account all the same, and is spared the survey
+      if (!navigation.isFocused()) await showSignedInApp()
+    },
+    moveOn: isSignedIn =>
+      navigation.reset({
+        routes: [{ name: isSignedIn ? Routes.USER_ORIGIN_SCREEN : Routes.LOGIN_WITH_EMAIL_SCREEN }],
+      }),
+  })
+
+  return (
+    <PendingPasswordTemplate
+      {...form}
+      onSubmitButtonTouch={({ isButtonDisabled, isNewsletterAccepted }) =>
+        analytics?.track(Events.clickSetPassword, {
+          Newsletter: isNewsletterAccepted,
+          'Button disabled': isButtonDisabled,
+          ...registrationDate(),
+        })
+      }
+    />
+  )
+}

@@ -1,0 +1,86 @@
+import { Container } from '@brenvo/design-system'
+import { FormMerchantTermsConditions, FormTermsConditions } from '../../../components/inputs/consentFields'
+import { ErrorMessage } from '../../../components/inputs/ErrorMessage'
+import { FormInput } from '../../../components/inputs/FormInput'
+import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { ScreenProps } from '../../../navigation/routes'
+import { Analytics, analyticsKeys } from '../../../services/eventAnalytics'
+import { AuthForm } from '../AuthForm'
+import { OtherWayIn } from '../OtherWayIn'
+import { WatchedButton } from '../WatchedButton'
+import { useRegisterEmailNameScreen } from './useRegisterEmailNameScreen'
+
+const HINTS = {
+  companyName: POPUP_ID.COMPANY_NAME_HINT,
+  email: POPUP_ID.EMAIL_HINT,
+  mobile: POPUP_ID.PHONE_HINT,
+}
+
+export function RegisterEmailNameScreen(props: ScreenProps<'REGISTER_EMAIL_NAME_SCREEN'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { showPopup } = usePopupContext(['showPopup'])
+  const { field, consent, errorKey, ...screen } = useRegisterEmailNameScreen(props)
+  const { isZYT, isQoV } = props.route.params ?? {}
+
+  const showHint = (topic: keyof typeof HINTS) => {
+    showPopup({
+      id: HINTS[topic],
+      title: i18n.t(`registerEmailNameScreen.${topic}HintHeading`),
+      body: i18n.t(`registerEmailNameScreen.${topic}HintDisclaimer`),
+      actionButtonText: i18n.t('global.ok'),
+    })
+    Analytics.logEvent(analyticsKeys.registration.clickPhoneHelp)
+  }
+
+  return (
+    <AuthForm
+      testID="registerScreen"
+      {...screen.frame}
+      headline={i18n.t('registerEmailNameScreen.headline')}
+      headlineTestID="registerScreenHeader"
+      useStaticFooter
+      footer={
+        <OtherWayIn
+          testID="login-link"
+          question={i18n.t('registerEmailNameScreen.alreadyAtBrenvo')}
+          text={i18n.t('registerEmailNameScreen.linkToLogin')}
+          onPress={screen.navigateToLogin}
+        />
+      }
+    >
+      <Container gap="6">
+        <Container gap="4">
+          <FormInput {...field('companyName')} onHintPressed={() => showHint('companyName')} />
+          <Container row gap="3">
+            <FormInput {...field('firstName')} />
+            <FormInput {...field('lastName')} />
+          </Container>
+          <FormInput {...field('email')} onHintPressed={() => showHint('email')} />
+          <FormInput
+            {...field('phone')}
+            onFocus={screen.prefillPhone}
+            onHintPressed={() => showHint('mobile')}
+          />
+        </Container>
+        <Container gap="4">
+          <FormTermsConditions testID="termsAndConditions" {...consent('terms')} />
+          {isZYT && <FormMerchantTermsConditions merchantType="zyt" {...consent('zyt')} />}
+          {isQoV && <FormMerchantTermsConditions merchantType="qov" {...consent('qov')} />}
+          {errorKey && (
+            <ErrorMessage
+              testID="registration-error-message"
+              message={i18n.t(`registerEmailNameScreen.${errorKey}`)}
+            />
+          )}
+        </Container>
+        <WatchedButton
+          testID="registerEmailNameSubmitButton"
+          text={i18n.t('registerEmailNameScreen.register')}
+          {...screen.button}
+        />
+      </Container>
+    </AuthForm>
+  )
+}

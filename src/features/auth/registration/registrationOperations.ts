@@ -1,0 +1,113 @@
+import { gql, type OperationVariables, type TypedDocumentNode } from '@apollo/client'
+import { askGraphql } from '../../../data/askGraphql'
+import { inTime } from '../../../services/inTime'
+import type { ReferralTracking } from './registrationStore'
+
+export type StartRegistrationInput = {
+  email: string
+  firstName: string
+  lastName: string
+  companyName: string
+  mobilePhone: string
+  tracking?: ReferralTracking
+  customerInvitationId: string | null
+  customerTeamMemberInvitationToken: string | null
+  termsAndConditionsAccepted: boolean
+  zytTermsAndConditionsAccepted?: boolean
+  qoVTermsAndConditionsAccepted?: boolean
+}
+/** The user, and the token of the link that he was sent. */
+export type Proof = { id: string; token: string }
+export type Passwords = { id: string; password: string; repeatPassword: string }
+
+type Result<Data> = { errors?: string[] | null; data?: Partial<Data> | null }
+type Account = { email: string | null }
+
+/** All of them answer in a field of `customer`, and somebody waits for each. */
+const operation =
+  <Variables extends OperationVariables, Data = never>(
+    field: string,
+    document: TypedDocumentNode<{ customer?: Record<string, Result<Data> | null> | null }, Variables>,
+  ) =>
+  (variables: Variables) =>
+    inTime(askGraphql(document, variables, answer => answer.customer?.[field]))
+
+export const startRegistration = operation<
+  { input: StartRegistrationInput },
+  { userUuid: string; verificationToken: string }
+>(
+  'startRegistration',
+  gql`
+    mutation StartRegistration($input: StartRegistrationInput!) {
+      customer { startRegistration(input: $input) { errors data { userUuid verificationToken } } }
+    }
+  `,
+)
+
+export const verifyRegistration = operation<Proof>(
+  'verifyRegistration',
+  gql`
+    mutation VerifyRegistrationMutation($id: ID!, $token: String!) {
+      customer { verifyRegistration(id: $id, token: $token) { errors } }
+    }
+  `,
+)
+
+export const completeRegistration = operation<Passwords & { newsletterAccepted: boolean }, Account>(
+  'completeRegistration',
+  gql`
+    mutation CompleteRegistrationMutation(
+      $id: ID! $password: String! $repeatPassword: String! $newsletterAccepted: Boolean!
+    ) {
+      customer {
+        completeRegistration(
+          id: $id password: $password repeatPassword: $repeatPassword newsletterAccepted: $newsletterAccepted
+        ) {
+          errors
+          data { id email merchantInvite { id name logo merchantType merchantBusinessUnitId } }
+        }
+      }
+    }
+  `,
+)
+
+export const resendRegistrationVerification = operation<{ id: string }>(
+  'resendRegistrationVerification',
+  gql`
+    mutation ResendRegistrationVerificationMutation($id: ID!) {
+      customer { resendRegistrationVerification(id: $id) { errors } }
+    }
+  `,
+)
+
+export const requestPasswordReset = operation<{ email: string }>(
+  'requestPasswordReset',
+  gql`
+    mutation RequestPasswordReset($email: String!) {
+      customer { requestPasswordReset(email: $email) { errors } }
+    }
+  `,
+)
+
+export const verifyPasswordReset = operation<Proof>(
+  'verifyPasswordReset',
+  gql`
+    mutation VerifyPasswordReset($id: ID!, $token: String!) {
+      customer { verifyPasswordReset(id: $id, token: $token) { errors } }
+    }
+  `,
+)
+
+export const completePasswordReset = operation<Passwords, Account>(
+  'completePasswordReset',
+  gql`
+    mutation CompletePasswordReset($id: ID!, $password: String!, $repeatPassword: String!) {
+      customer {
+        completePasswordReset(id: $id, password: $password, repeatPassword: $repeatPassword) {
+          errors
+          data { id email }
+        }
+      }
+    }
+  `,
+)
