@@ -11,6 +11,8 @@ import { OrderHistoryContextProvider } from '../features/orders/OrderHistoryCont
 import { ConsentBasedCampaignContextProvider } from '../features/promotions/consent/ConsentBasedCampaignContext'
 import { TrackingContextProvider } from '../features/promotions/TrackingContext'
 import { ShoppingListsContextProvider } from '../features/shopping-lists/ShoppingListsContext'
+import { NewLookModalContextProvider } from '../features/tour/NewLookModalContext'
+import { TutorialContextProvider } from '../features/tour/TutorialContextProvider'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { RemoteConfigContextProvider } from '../services/RemoteConfigContext'
@@ -32,6 +34,8 @@ const providers = [
   CartItemsProvider,
   ShoppingListsContextProvider,
   OrderHistoryContextProvider,
+  TutorialContextProvider,
+  NewLookModalContextProvider,
   TCManagerContextProvider,
   ConsentBasedCampaignContextProvider,
 ]

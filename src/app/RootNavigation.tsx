@@ -20,6 +20,7 @@ import { AddToNewListBottomSheet } from '../features/shopping-lists/create/AddTo
 import { RenameShoppingListBottomSheet } from '../features/shopping-lists/options/RenameShoppingListBottomSheet'
 import { ShoppingListOptionsBottomSheet } from '../features/shopping-lists/options/ShoppingListOptionsBottomSheet'
 import { ShoppingListSortBottomSheet } from '../features/shopping-lists/options/ShoppingListSortBottomSheet'
+import { NewLookModal } from '../features/tour/NewLookModal'
 import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
@@ -27,6 +28,7 @@ import { type RouteParams, Routes } from '../navigation/routes'
 import {
   defaultBottomSheetOptions,
   defaultCustomNavigationOptions,
+  defaultModalOptions,
   defaultScreenOptions,
   screenOptionsNoHeaderNoGestures,
 } from '../navigation/screenPresets'
@@ -97,6 +99,7 @@ export function RootNavigation() {
             component={ImagePreviewScreen}
             options={{ animation: 'fade', presentation: 'transparentModal' }}
           />
+          <Stack.Screen name={Routes.NEW_LOOK_MODAL} component={NewLookModal} options={defaultModalOptions} />
           <Stack.Group screenOptions={defaultBottomSheetOptions}>
             <Stack.Screen
               name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}

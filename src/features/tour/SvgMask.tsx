@@ -1,0 +1,39 @@
+import { useEffect } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import Animated, { Easing, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated'
+import Svg, { Path } from 'react-native-svg'
+import { BLUE_GREY_20 } from '../../utils/constants'
+import type { Rectangle, Size } from './placement'
+
+type Props = { canvas: Size; layout: Rectangle; onClick: () => void }
+
+const AnimatedPath = Animated.createAnimatedComponent(Path)
+const movement = { duration: 300, easing: Easing.elastic(0.7) }
+
+function outline({ x, y, width, height }: Rectangle) {
+  'worklet'
+  return `M${x},${y}H${x + width}V${y + height}H${x}Z`
+}
+
+/** The veil, with a hole that glides from control to control. The hole takes taps like the rest of it. */
+export function SvgMask({ canvas, layout, onClick }: Props) {
+  const hole = useSharedValue(layout)
+  useEffect(() => {
+    hole.set(withTiming(layout, movement))
+  }, [hole, layout])
+  const path = useAnimatedProps(() => ({ d: outline({ x: 0, y: 0, ...canvas }) + outline(hole.get()) }))
+
+  return (
+    <Pressable
+      testID="tour-veil"
+      accessible={false}
+      tabIndex={-1}
+      onPress={onClick}
+      style={StyleSheet.absoluteFill}
+    >
+      <Svg {...canvas} pointerEvents="none">
+        <AnimatedPath animatedProps={path} fill={BLUE_GREY_20} fillRule="evenodd" />
+      </Svg>
+    </Pressable>
+  )
+}

@@ -1,0 +1,12 @@
+import type { ComponentRef } from 'react'
+import type { View } from 'react-native'
+import type { Rectangle } from './placement'
+
+/** Gives nothing for a view that is gone, or isn't laid out yet. */
+export const measureInWindow = (view: Pick<ComponentRef<typeof View>, 'measureInWindow'> | null) =>
+  new Promise<Rectangle | undefined>(resolve => {
+    if (!view) return resolve(undefined)
+    view.measureInWindow((x, y, width, height) =>
+      resolve(Number.isFinite(x + y) && width > 0 && height > 0 ? { x, y, width, height } : undefined),
+    )
+  })
