@@ -1,19 +1,17 @@
-import { type ComponentRef, createRef, type ReactNode, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { createTour } from './createTour'
-import { measureInWindow } from './measureInWindow'
 import { TutorialFields } from './TutorialContext'
 import { TutorialModal } from './TutorialModal'
 
 /** The app's one guided tour, and its veil over everything inside. */
 export function TutorialContextProvider({ children }: { children: ReactNode }) {
-  const [container] = useState(createRef<ComponentRef<typeof View>>)
-  const [tour] = useState(() => createTour(() => measureInWindow(container.current)))
+  const [tour] = useState(createTour)
   const state = useSyncExternalStore(tour.subscribe, tour.getState)
   return (
     <TutorialFields value={{ ...tour, ...state }}>
       {/* tells the room that the veil will have, which in a wide browser isn't the window */}
-      <View ref={container} collapsable={false} style={styles.container} />
+      <View ref={view => tour.setContainer(view)} collapsable={false} style={styles.container} />
       {children}
       {state.visible && <TutorialModal />}
     </TutorialFields>

@@ -23,7 +23,8 @@ const settle = () => jest.advanceTimersByTimeAsync(10_000)
 
 /** One run of the app. */
 function runWith(...steps: TutorialStepRecord[]) {
-  const tour = createTour(async () => ({ x: 0, y: 0, width: 400, height: 800 }))
+  const tour = createTour()
+  tour.setContainer({ measureInWindow: tell => tell(0, 0, 400, 800) })
   // as the card does
   tour.subscribe(() => tour.getState().visible && tour.handleStepSeen())
   for (const one of steps) tour.registerStep(one)

@@ -3,7 +3,7 @@ import { createListeners } from '@brenvo/toolbox'
 import { logError } from '../../services/logging'
 import { Storage } from '../../services/storage'
 import { createPersistentState } from '../../services/usePersistentState'
-import { measureInWindow } from './measureInWindow'
+import { type Measurable, measureInWindow } from './measureInWindow'
 import { type Placement, placeAround, type Rectangle } from './placement'
 
 type StoredStatus =
@@ -48,7 +48,7 @@ const nextFrame = () => new Promise(resolve => requestAnimationFrame(resolve))
 const pause = () => new Promise(resolve => setTimeout(resolve, START_PAUSE))
 
 /** The guided tour: which controls it can point at, at which one it stands, and what was seen on this device. */
-export function createTour(measureContainer: () => Promise<Rectangle | undefined>) {
+export function createTour() {
   const listeners = createListeners()
   const storedStatus = createPersistentState<StoredStatus>(Storage.Keys.TUTORIAL_STATUS, 'PENDING', false)
   const seenIds = createPersistentState<string[]>(Storage.Keys.SEEN_TUTORIAL_STEP_IDS, [], false)
@@ -62,6 +62,7 @@ export function createTour(measureContainer: () => Promise<Rectangle | undefined
     isStopped: false,
   }
   let published = describe(state, storedStatus.get())
+  let container: Measurable = null
   let scrollView: ScrollViewHandle | undefined
   /** Measuring takes a while: only the newest move counts, and none that began before the tour was hidden. */
   let lastMove = 0
@@ -86,9 +87,9 @@ export function createTour(measureContainer: () => Promise<Rectangle | undefined
         scrollView.scrollTo({ y: Math.max(control.y - content.y - control.height / 2, 0), animated: false })
       }
       await nextFrame()
-      const [control, container] = await Promise.all([step.measure(), measureContainer()])
-      if (!control || !container || move !== lastMove) return false
-      const placement = placeAround(control, container)
+      const [control, room] = await Promise.all([step.measure(), measureInWindow(container)])
+      if (!control || !room || move !== lastMove) return false
+      const placement = placeAround(control, room)
       const isThere = state.isCardShown && JSON.stringify(placement) === JSON.stringify(state.placement)
       if (!isThere) change({ currentStep: step, placement, isCardShown: true })
       return true
@@ -177,6 +178,9 @@ export function createTour(measureContainer: () => Promise<Rectangle | undefined
       change({ steps: state.steps.filter(step => step.id !== id) })
       // there is nothing left to point at, nor a way on
       if (state.visible && state.currentStep?.id === id) void hide()
+    },
+    setContainer(view: Measurable) {
+      container = view
     },
     setScrollView(view: ScrollViewHandle) {
       scrollView = view

@@ -2,8 +2,10 @@ import type { ComponentRef } from 'react'
 import type { View } from 'react-native'
 import type { Rectangle } from './placement'
 
+export type Measurable = Pick<ComponentRef<typeof View>, 'measureInWindow'> | null
+
 /** Gives nothing for a view that is gone, or isn't laid out yet. */
-export const measureInWindow = (view: Pick<ComponentRef<typeof View>, 'measureInWindow'> | null) =>
+export const measureInWindow = (view: Measurable) =>
   new Promise<Rectangle | undefined>(resolve => {
     if (!view) return resolve(undefined)
     view.measureInWindow((x, y, width, height) =>
