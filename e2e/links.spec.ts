@@ -35,6 +35,9 @@ test('a chat link at the start waits for the shops; the page of mails opens furt
   const messages = await watchMessages(page)
   const activeUnit = () => kept(page, 'ACTIVE_BUSINESS_UNIT_ID')
   const chatTab = page.getByRole('tab', { name: 'Chat' })
+  const connect = (customerConnectionStatus: string) =>
+    world.patch({ connections: { 'con-kichererbse': { customerConnectionStatus } } })
+  await connect('INACTIVE')
   await world.script({ ...LIST, hang: true })
   await world.openLink(linkTo('chat', { customerBusinessUnitUuid: 'bu-mirel-hafen' }))
   await signIn(page)
@@ -43,18 +46,20 @@ test('a chat link at the start waits for the shops; the page of mails opens furt
   await expect(chatTab).toHaveAttribute('aria-selected', 'true')
   await expect.poll(activeUnit).toBe('bu-mirel-hafen')
 
-  const mails = await page.context().newPage()
-  await mails.goto(`${services}/mails`)
-  await mails.getByRole('link', { name: 'A merchant has been added' }).click()
-  await expect.poll(activeUnit).toBe('bu-stern-mitte')
-  await expect(page.getByTestId('home-tab')).toHaveAttribute('aria-selected', 'true')
-
-  // from a shop that has no chat, and so no tab for it
+  // a shop of which the app's list knows nothing yet; it has no chat, and so no tab for it
+  await connect('ACTIVE')
   const noChat = { merchantId: 'mer-kichererbse', customerId: 'biz-bistro', businessUnitId: '7-01' }
   await world.openLink(linkTo('new-merchant-added', noChat))
+  await expect(page.getByTestId('home-tab')).toHaveAttribute('aria-selected', 'true')
   await expect(chatTab).toBeHidden()
+  expect(await activeUnit()).toBe('bu-hof-mitte')
+
+  const mails = await page.context().newPage()
+  await mails.goto(`${services}/mails`)
   await mails.getByRole('link', { name: 'A new message' }).click()
   await expect(chatTab).toHaveAttribute('aria-selected', 'true')
+  await mails.getByRole('link', { name: 'A merchant has been added' }).click()
+  await expect.poll(activeUnit).toBe('bu-stern-mitte')
   expect(messages).toEqual([])
 })
 
@@ -62,11 +67,16 @@ test('a hostile token stays one piece of the path and out of the logs; offline a
   page,
   world,
 }) => {
+  const messages = await watchMessages(page)
+  const takeMessage = async () => {
+    await expect.poll(() => messages).toContain(OOPS)
+    messages.length = 0
+  }
   await world.speakEnglish()
   await signIn(page)
   await expectSignedIn(page)
   await world.openLink(teamInvitation('../../merchants/M/users/U/accept?'))
-  await expect(page.getByText(OOPS)).toBeVisible()
+  await takeMessage()
   expect(await world.requests({ method: 'POST', path: '/customer/**' })).toMatchObject([
     {
       path: '/customer/customer-team-member-invitations/accept/..%2F..%2Fmerchants%2FM%2Fusers%2FU%2Faccept%3F',
@@ -81,7 +91,7 @@ test('a hostile token stays one piece of the path and out of the logs; offline a
   const newMerchant = linkTo('new-merchant-added', { merchantId: 'mer-zyt', customerId: 'biz-bistro' })
   for (const link of [teamInvitation('team-carla'), newMerchant]) {
     await startByLink(page, world, link)
-    await expect(page.getByText(OOPS)).toBeVisible()
+    await takeMessage()
     await expect(page.getByTestId('home-tab')).toBeVisible()
   }
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { back, paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
-import { expect, kill, signIn, signInHere, switchTo, test, type World } from './world'
+import { expect, kill, linkTo, signIn, signInHere, switchTo, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 const CHECKOUTS = { method: 'POST', path: '/shop/carts/**/checkoutId' }
@@ -281,4 +281,17 @@ test('an order that the credit covers needs no payment', async ({ page, world })
   await order(page)
   await expectPlaced(page)
   expect(await idsOf(world)).toEqual([])
+})
+
+test('a link that is opened during a payment waits until the order is placed', async ({ page, world }) => {
+  await openCart(page, world)
+  await openPaymentPage(page)
+  const delivery = page.waitForResponse(
+    async answer => answer.url().includes('/device') && (await answer.text()).includes('ord-812'),
+  )
+  await world.openLink(linkTo('order-details', { orderId: 'ord-812' }))
+  await delivery
+  await pressOnPaymentPage(page, 'pay-now')
+  await expect(page.getByTestId('order-facts')).toContainText('812')
+  expect(await world.requests(ORDERS)).toMatchObject([{ status: 200 }])
 })

@@ -16,6 +16,8 @@ type Hyperlink = {
 export const isHarmless = (url: string) =>
   /^(https?|mailto|market|itms-apps):/i.test(url) || (/^tel:/i.test(url) && !/[*#]|%2a|%23/i.test(url))
 
+export const isAbsoluteURL = (text: string) => /^https?:\/\//.test(text)
+
 /** Hands a link to the system. Whoever tapped it reads when that fails; the caller may log it. */
 export async function handleHyperlink({ url, onCanOpenUrlError, onOpenUrlError }: Hyperlink) {
   let reportFailure = onCanOpenUrlError

@@ -2,6 +2,7 @@ import { ProductPlaceholderIcon } from '@brenvo/design-system'
 import { type ReactElement, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../../theme/theme'
+import { isAbsoluteURL } from '../../../utils/links'
 import { resizeImage } from '../../../utils/resizeImage'
 import { RemoteImage } from './RemoteImage'
 
@@ -21,7 +22,7 @@ type Props = {
 export function ProductImage({ source, width, height, placeholder, disabled, itemId, testId }: Props) {
   const picture = `${itemId} ${source}`
   const [failed, setFailed] = useState<string>()
-  if (!source || !/^https?:\/\//.test(source) || failed === picture) return placeholder
+  if (!source || !isAbsoluteURL(source) || failed === picture) return placeholder
   return (
     <RemoteImage
       source={source}
