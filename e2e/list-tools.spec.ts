@@ -115,3 +115,47 @@ test('a row is carried to the top, and several are deleted at once', async ({ pa
     { body: { data: { type: 'shopping-list-item', attributes: [second, third] } } },
   ])
 })
+
+test('a tool starts from the fresh list, and keeps its edits when another answer comes by itself', async ({
+  page,
+  world,
+}) => {
+  await openBar(page, world)
+  const [first, second, ...others] = await openTool(page, 'sortList')
+  await goBack(page)
+  const { items } = await world.read<{ items: Item[] }>('lists/list-bar')
+  const colleagueAdds = (...skus: string[]) => {
+    const added = skus.map(directSku => ({ id: directSku, directSku, plannedQuantity: 0 }))
+    return world.patch({ lists: { 'list-bar': { items: [...added, ...items] } } })
+  }
+  const lineReturns = async () => {
+    await world.device({ online: false })
+    await expect(page.getByTestId('shopping-list-sort-button')).toHaveAttribute('aria-disabled', 'true')
+    await world.device({ online: true })
+  }
+
+  await colleagueAdds('saft-02')
+  await openTool(page, 'sortList')
+  const grips = page.getByRole('slider')
+  await expect(grips.first()).toHaveAttribute('aria-valuetext', '1 / 11')
+  await expect(action(page)).toBeHidden()
+  await grips.first().focus()
+  for (const key of ['ArrowUp', 'ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp'])
+    await page.keyboard.press(key)
+  await expect(page.getByTestId('grip-saft-02')).toHaveAttribute('aria-valuetext', '3 / 11')
+  await colleagueAdds('saft-03', 'saft-02')
+  await lineReturns()
+  await expect(page.getByTestId('grip-saft-02')).toHaveAttribute('aria-valuetext', '4 / 12')
+  await action(page).click()
+  await expect(listTitle(page)).toHaveText('Bar (12)')
+  const saved = await world.read<{ items: Item[] }>('lists/list-bar')
+  expect(saved.items.map(({ id }) => id)).toEqual(['saft-03', first, second, 'saft-02', ...others])
+
+  await openTool(page, 'updateAmounts')
+  const field = (directSku: string) => page.getByTestId(`amount-${directSku}`)
+  await field('saft-02').fill('7')
+  await colleagueAdds('wasser-02', 'saft-03', 'saft-02')
+  await lineReturns()
+  await expect(field('wasser-02')).toHaveValue('0')
+  await expect(field('saft-02')).toHaveValue('7')
+})

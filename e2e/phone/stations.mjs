@@ -25,6 +25,23 @@ export const stations = {
     await gone('product-soft-01')
     await openKeyboard('search-input')
     await closeKeyboard('search-input')
+  },
+
+  async 'its own order'({ carryDown, find, gone, phone, tap, until }) {
+    const isAt = place =>
+      until(
+        `The row is at place ${place}`,
+        async () => (await find('grip-soft-01')).props.accessibilityValue.now === place,
+      )
+    await tap('shopping-list-options-button')
+    await tap('list-option-sortList')
+    await isAt(1)
+    await carryDown('draggable-items', 'grip-soft-01')
+    await isAt(2)
+    phone.emit(await find('grip-soft-01'), 'topAccessibilityAction', { actionName: 'decrement' })
+    await isAt(3)
+    await tap('button-right-title')
+    await gone('draggable-items')
     await tap('header-back-button')
   },
 

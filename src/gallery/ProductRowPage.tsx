@@ -103,8 +103,22 @@ export function ProductRowPage() {
       <Example title="Delete, sort, adjust">
         <View>
           <Selectable />
-          <ProductDraggableListItem product={beer} isActive={false} drag={nothing} />
-          <ProductDraggableListItem product={champagne} isActive drag={nothing} />
+          <ProductDraggableListItem
+            product={beer}
+            place={1}
+            places={2}
+            isActive={false}
+            drag={nothing}
+            onMove={nothing}
+          />
+          <ProductDraggableListItem
+            product={champagne}
+            place={2}
+            places={2}
+            isActive
+            drag={nothing}
+            onMove={nothing}
+          />
           <Adjustable />
         </View>
       </Example>
