@@ -128,9 +128,12 @@ test('a tool starts from the fresh list, and keeps its edits when another answer
     const added = skus.map(directSku => ({ id: directSku, directSku, plannedQuantity: 0 }))
     return world.patch({ lists: { 'list-bar': { items: [...added, ...items] } } })
   }
-  const lineReturns = async () => {
+  const lineDrops = async () => {
     await world.device({ online: false })
     await expect(page.getByTestId('shopping-list-sort-button')).toHaveAttribute('aria-disabled', 'true')
+  }
+  const lineReturns = async () => {
+    await lineDrops()
     await world.device({ online: true })
   }
 
@@ -151,7 +154,11 @@ test('a tool starts from the fresh list, and keeps its edits when another answer
   const saved = await world.read<{ items: Item[] }>('lists/list-bar')
   expect(saved.items.map(({ id }) => id)).toEqual(['saft-03', first, second, 'saft-02', ...others])
 
-  await openTool(page, 'updateAmounts')
+  await page.getByTestId('shopping-list-options-button').click()
+  await lineDrops()
+  await page.getByTestId('list-option-updateAmounts').click()
+  await expect(page.getByText('No connection. Please check your internet')).toBeVisible()
+  await world.device({ online: true })
   const field = (directSku: string) => page.getByTestId(`amount-${directSku}`)
   await field('saft-02').fill('7')
   await colleagueAdds('wasser-02', 'saft-03', 'saft-02')

@@ -33,6 +33,10 @@ export function useAddProductsScreen(listId: string) {
     showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
     logError(`ShoppingListAddProductScreen -> useShoppingListItemsQuery.onError -> ${failure}`)
   }, [failure])
+  const isOutOfReach = !listed && !isFetching && !failure
+  useEffect(() => {
+    if (isOutOfReach) logError('ShoppingListAddProductScreen -> shoppingLisItems is empty')
+  }, [isOutOfReach])
 
   const rowHandlers = useStableHandlers({
     onToggle(product: Product, isAdded: boolean) {

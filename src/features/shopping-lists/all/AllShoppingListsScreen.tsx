@@ -49,6 +49,7 @@ export function AllShoppingListsScreen({ navigation }: ScreenProps<'ALL_SHOPPING
       >
         <ShoppingListRows lists={shoppingLists} />
         <AddButton
+          testID="create-list"
           title={i18n.t('merchantHomeScreen.addShoppingList')}
           onPress={() => navigation.navigate(Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET)}
         />

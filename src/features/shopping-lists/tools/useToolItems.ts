@@ -32,6 +32,8 @@ export function useToolItems({ sort, failureLog }: { sort?: string[]; failureLog
     list,
     items,
     isLoading: !isIdle && (!isAnswered || Boolean(error)),
+    /** Nothing can be shown before the line is back. */
+    waitsForLine: !isAnswered && fetchStatus === 'paused',
     isRefetching,
     isError: Boolean(error),
     /** Tells whether an answer came. */
