@@ -18,6 +18,8 @@ async function openTool(page: Page, tool: 'sortList' | 'updateAmounts' | 'delete
   await page.getByTestId(`list-option-${tool}`).click()
   const { data }: { data: Item[] } = await (await answer).json()
   await expect(listTitle(page)).toBeHidden()
+  // or the keyboard would get to it
+  await expect(page.getByTestId('chip-0')).toBeHidden()
   return data.map(({ id }) => id)
 }
 
