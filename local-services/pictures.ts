@@ -10,13 +10,13 @@ const picture = (drawing: string) =>
 /** A headline and smaller lines at the left, the drawing at the right. */
 function banner(drawing: string, text: string) {
   const [headline = '', ...lines] = text.split('\n').map(escaped)
-  const others = lines.map((line, at) => `<text x="40" y="${190 + at * 34}" font-size="24">${line}</text>`)
+  const others = lines.map((line, at) => `<text x="60" y="${190 + at * 34}" font-size="24">${line}</text>`)
   return `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="300" viewBox="0 0 640 300">
   <rect width="640" height="300" fill="#EDE9F7"/>
   <circle cx="512" cy="150" r="112" fill="#fff"/>
   <svg x="422" y="60" width="180" height="180" viewBox="0 0 32 32">${drawing}</svg>
   <g fill="#260F66" font-family="Outfit, Helvetica, Arial, sans-serif">
-    <text x="40" y="${lines.length ? 148 : 164}" font-size="42" font-weight="700">${headline}</text>
+    <text x="60" y="${lines.length ? 148 : 164}" font-size="42" font-weight="700">${headline}</text>
     ${others.join('')}
   </g>
 </svg>`

@@ -4,14 +4,18 @@ import { CreateProductScreen } from '../features/own-products/CreateProductScree
 import { SortShoppingListScreen } from '../features/shopping-lists/tools/SortShoppingListScreen'
 import { productScreens } from './productScreens'
 import { type RouteParams, Routes } from './routes'
-import { defaultCustomNavigationOptions, optionsWithoutRight, tabRootOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, optionsWithoutRight } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
 export function AssortmentStack() {
   return (
     <Stack.Navigator>
-      <Stack.Screen name={Routes.ASSORTMENT} component={AssortmentScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.ASSORTMENT}
+        component={AssortmentScreen}
+        options={defaultCustomNavigationOptions}
+      />
       <Stack.Screen
         name={Routes.CREATE_PRODUCT}
         component={CreateProductScreen}

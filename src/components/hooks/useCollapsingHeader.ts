@@ -3,12 +3,13 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { useScrolling } from './useScrolling'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+type Options = { productCount: number; onScroll?: () => void }
 
 /** A list of fewer products is no reason to make room. */
 const MANY = 5
 
 /** Title and delivery date make room while people read down the list, and come back when they look up. */
-export function useCollapsingHeader({ productCount }: { productCount: number }) {
+export function useCollapsingHeader({ productCount, onScroll }: Options) {
   const { setScrollPosition, setHeaderVisibility } = useScrolling()
   const [isTitleShown, setIsTitleShown] = useState(true)
   const [isDateExpanded, setIsDateExpanded] = useState(true)
@@ -27,6 +28,7 @@ export function useCollapsingHeader({ productCount }: { productCount: number }) 
       },
       onScroll(event: ScrollEvent) {
         if (isAtTop(event)) setIsDateExpanded(true)
+        onScroll?.()
       },
       onScrollEndDrag(event: ScrollEvent) {
         setHeaderVisibility(event.nativeEvent.contentOffset.y, productCount < MANY, setIsTitleShown)

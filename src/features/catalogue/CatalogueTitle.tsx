@@ -10,9 +10,10 @@ import { formatPrice } from '../../utils/formatPrice'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
 type Catalogue = ScreenProps<'ASSORTMENT'>
+type Props = { total: number | undefined; campaign?: { campaignName?: string } }
 
 /** Whose products these are, how many, and what credit there is to spend on them. */
-export function CatalogueTitle({ total }: { total: number | undefined }) {
+export function CatalogueTitle({ total, campaign }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation<Catalogue['navigation']>()
   const fromShoppingList = useRoute<Catalogue['route']>().params?.fromShoppingList
@@ -47,10 +48,11 @@ export function CatalogueTitle({ total }: { total: number | undefined }) {
   return (
     <NativeHeader
       goBack={fromShoppingList ? goHome : undefined}
-      title={i18n.t('merchantShopScreen.headerTitle')}
+      title={campaign ? (campaign.campaignName ?? '') : i18n.t('merchantShopScreen.headerTitle')}
       titleComponent={total !== undefined && <Text variant="titleAdditionalInfo">({total})</Text>}
       rightComponent={
-        creditBalanceEnabled && (
+        creditBalanceEnabled &&
+        !campaign && (
           <IconButton
             testID="credit-balance-button"
             aria-label={i18n.t('creditBalance.creditBalance')}

@@ -7,16 +7,20 @@ import { useRowAmounts } from '../cart/useRowAmounts'
 import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import type { RowPlace } from '../products/rows/ListedProduct'
+import { useTrackProduct } from '../promotions/useSponsoredProducts'
 
 /** What all rows of the catalogue share: how they look, where they lead, and where their amounts go. */
 export function useCatalogueRows({ onDeleteProduct }: { onDeleteProduct: (directSku: string) => void }) {
   const navigation = useNavigation()
   const { customerDetails } = useMerchantContext(['customerDetails'])
+  const trackProduct = useTrackProduct()
   const amounts = useRowAmounts()
   const areOwnProducts = isMerchantEditable(customerDetails.activeMerchant?.merchantType)
   const handlers = useStableHandlers({
     onDelete: areOwnProducts ? ({ product }: RowPlace) => onDeleteProduct(product.directSku) : undefined,
-    onNavigateToPDP({ product: { directSku }, index }: RowPlace) {
+    onNavigateToPDP({ product, index }: RowPlace) {
+      const { directSku } = product
+      trackProduct('PROMOTION_BANNER_CLICK', product, index)
       void trackAction(monitoringEvents.assortmentScreen.go_to_article_detail, { index })
       navigation.navigate(Routes.PRODUCT_DETAILS_BOTTOM_SHEET, { directSku, fromAssortment: true })
     },

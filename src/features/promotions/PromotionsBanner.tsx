@@ -4,6 +4,7 @@ import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import type { BannerSlotType, PromotionBanner } from '../../data/promotionHooks'
+import { theme } from '../../theme/theme'
 import { openBanner } from './openBanner'
 import {
   type UniqueSlotType,
@@ -35,6 +36,8 @@ export function PromotionsBanner({ slotType, uniqueSlotType, ...view }: Props) {
   )
 }
 PromotionsBanner.Image = LibraryBanner.Image
+/** For a place among rows, which keep the screen's margins. */
+PromotionsBanner.amongRows = { marginHorizontal: -theme.spacing.screenMargin, marginTop: theme.spacing[4] }
 
 const testIDOf = ({ bannerUuid }: PromotionBanner) => `banner-${bannerUuid}`
 

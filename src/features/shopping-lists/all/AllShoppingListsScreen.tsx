@@ -13,6 +13,8 @@ import { useTrackScreen } from '../../../services/useTrackScreen'
 import { theme } from '../../../theme/theme'
 import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
 import { useMissingDatesPopup } from '../../cart/dates/useMissingDatesPopup'
+import { PromotionsBanner } from '../../promotions/PromotionsBanner'
+import { useBannerSlot } from '../../promotions/useBannerSlot'
 import { useShoppingListsContext } from '../ShoppingListsContext'
 import { ShoppingListRows } from './ShoppingListRows'
 
@@ -36,6 +38,7 @@ export function AllShoppingListsScreen({ navigation }: ScreenProps<'ALL_SHOPPING
   })
   useFreshDeliveryDates()
   useMissingDatesPopup()
+  const { bannerSlot, measureBanner } = useBannerSlot('ALL_SHOPPING_LISTS')
 
   return (
     <>
@@ -45,6 +48,8 @@ export function AllShoppingListsScreen({ navigation }: ScreenProps<'ALL_SHOPPING
         style={styles.content}
         scrollViewProps={{
           refreshControl: <RefreshControl refreshing={false} onRefresh={refetchShoppingLists} />,
+          onScroll: measureBanner,
+          onContentSizeChange: measureBanner,
         }}
       >
         <ShoppingListRows lists={shoppingLists} />
@@ -53,6 +58,7 @@ export function AllShoppingListsScreen({ navigation }: ScreenProps<'ALL_SHOPPING
           title={i18n.t('merchantHomeScreen.addShoppingList')}
           onPress={() => navigation.navigate(Routes.ADD_NEW_SHOPPING_LIST_BOTTOM_SHEET)}
         />
+        <PromotionsBanner {...bannerSlot} style={PromotionsBanner.amongRows} />
       </ScreenContainer>
       {/* a change that waits for the line must not lock the lists away */}
       <LoadingOverlay loading={isChanging && !isOffline} />

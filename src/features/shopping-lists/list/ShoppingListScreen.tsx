@@ -13,6 +13,8 @@ import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { CRASH_SAFE_EASEIN_EASEOUT } from '../../../utils/constants'
 import { CatalogueDeliveryDate } from '../../catalogue/CatalogueDeliveryDate'
+import { PromotionsBanner } from '../../promotions/PromotionsBanner'
+import { useBannerSlot } from '../../promotions/useBannerSlot'
 import { type ActiveShoppingList, useActiveShoppingList } from '../activeShoppingList'
 import { ShoppingListCatalogue } from './ShoppingListCatalogue'
 import { ShoppingListMainHeader } from './ShoppingListMainHeader'
@@ -38,7 +40,8 @@ function OneList({ list }: { list: ActiveShoppingList }) {
   const { isOffline } = useOfflineStatus()
   const screen = useShoppingListScreen(list)
   const { items, isLoading } = screen
-  const header = useCollapsingHeader({ productCount: items.length })
+  const { bannerSlot, measureBanner } = useBannerSlot('SHOPPING_LIST')
+  const header = useCollapsingHeader({ productCount: items.length, onScroll: measureBanner })
   const [isTyping, setIsTyping] = useState(false)
   const isEmpty = items.length === 0
   const refresh = () => void screen.refresh()
@@ -96,6 +99,7 @@ function OneList({ list }: { list: ActiveShoppingList }) {
                 // matches are looked at from their top
                 key={screen.offlineSearchText}
                 shoppingListItems={items}
+                ListHeaderComponent={<PromotionsBanner {...bannerSlot} style={PromotionsBanner.amongRows} />}
                 isClientReadOnly={list.isReadOnly}
                 removeItem={screen.removeItem}
                 isSearching={screen.isSearching}
