@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test'
+import { watchMessages } from './watchers'
+import { expect, expectSignedIn, linkTo, signIn, test, type World } from './world'
+
+const UNUSABLE = expect.stringContaining('The invitation could not be assigned.')
+const accept = { method: 'POST', path: '/customer/merchants/customer-invitations/inv-moosgrund/accept' }
+const create = { method: 'POST', path: '/customer/customers' }
+const list = { method: 'GET', path: '/customer/customers/merchant-connections' }
+
+const invitation = (parameters: Record<string, string> = {}) =>
+  linkTo('merchant-invite-accepted', {
+    customerInvitationUuid: 'inv-moosgrund',
+    invitedEmail: 'anna@example.com',
+    redirect: 'login',
+    ...parameters,
+  })
+
+async function start(page: Page, world: World) {
+  await world.speakEnglish()
+  const messages = await watchMessages(page)
+  await signIn(page)
+  await expectSignedIn(page)
+  return messages
+}
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test('a business accepts an invitation once, after another one was refused', async ({ page, world }) => {
+  const messages = await start(page, world)
+  await world.script([
+    { ...accept, status: 409, body: { errors: [{ status: '409' }] } },
+    { ...accept, hang: true },
+  ])
+  await world.openLink(invitation())
+  await expect(page.getByRole('heading', { name: 'Select business' })).toBeVisible()
+  await button(page, 'Bistro Sonnenfink').click()
+  await expect.poll(() => messages).toEqual([UNUSABLE])
+
+  await button(page, 'Café Wolkenkuchen').dblclick()
+  await button(page, 'Bistro Sonnenfink').click()
+  await expect.poll(() => world.requests(accept)).toHaveLength(2)
+  await world.release()
+
+  await page.getByTestId('switch-customer').click()
+  await button(page, 'Café Wolkenkuchen').click()
+  await expect(page.getByTestId('bottom-sheet')).toContainText('Frischehof Moosgrund')
+  expect((await world.requests(accept)).map(({ body }) => body)).toMatchObject(
+    ['biz-bistro', 'biz-cafe'].map(parentCustomerUuid => ({ data: { attributes: { parentCustomerUuid } } })),
+  )
+  expect(messages).toHaveLength(1)
+})
+
+test('an invitation with a crafted id sends nothing', async ({ page, world }) => {
+  const messages = await start(page, world)
+  await world.openLink(invitation({ customerInvitationUuid: '../../x' }))
+  await button(page, 'Café Wolkenkuchen').click()
+  await expect.poll(() => messages).toEqual([UNUSABLE])
+  await button(page, 'Add business').click()
+  await button(page, 'To home screen').click()
+  await expectSignedIn(page)
+  expect(await world.requests({ method: 'POST', path: '/customer/**' })).toEqual([])
+})
+
+test('a new business is created once, though what follows fails at first', async ({ page, world }) => {
+  const messages = await start(page, world)
+  const address = { street: 'Pilzweg', houseNumber: '2', zip: '04321', city: 'Moosgrund' }
+  await world.openLink(invitation({ customerName: 'Pilz&Co', ...address }))
+  await button(page, 'Add business').click()
+  const [name, phone] = [page.getByLabel('Name of the business*'), page.getByLabel('Phone number*')]
+  await expect(name).toHaveValue('Pilz&Co')
+  await expect(phone).toBeEmpty()
+  await expect(button(page, 'Add')).toBeDisabled()
+
+  await world.script({ ...create, hang: true })
+  await phone.fill('030 555')
+  await button(page, 'Add').click()
+  await expect.poll(() => world.requests(create)).toHaveLength(1)
+  await world.script({ ...list, status: 500, times: 0 })
+  await world.release()
+  await expect.poll(() => messages).toContain('An unexpected error occurred.')
+  await expect(name).not.toBeEditable()
+
+  await world.clearScripts()
+  await button(page, 'Add').click()
+  await expect(page.getByRole('heading', { name: 'Great!' })).toBeVisible()
+  const attributes = {
+    ...address,
+    name: 'Pilz&Co',
+    country: '',
+    mobilePhone: '030 555',
+    customerInvitationUuid: 'inv-moosgrund',
+  }
+  expect((await world.requests(create)).map(({ body }) => body)).toEqual([
+    { data: { type: 'customers', attributes } },
+  ])
+
+  await button(page, 'Place an order').click()
+  await expect(page.getByTestId('switch-customer')).toContainText('Pilz&Co')
+  await expect(page.getByTestId('bottom-sheet')).toContainText('Frischehof Moosgrund')
+  await expect(page.getByTestId('check-icon')).toHaveCount(1)
+})
