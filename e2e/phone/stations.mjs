@@ -137,6 +137,20 @@ export const stations = {
     await find('order-facts')
   },
 
+  async 'a changed business'({ arrives, closeKeyboard, openKeyboard, pullSheetDown, tap, type }) {
+    await tap('account-tab')
+    await tap('businessTile')
+    await tap('manage-business-button')
+    await openKeyboard('CityInput')
+    await type('CityInput', 'Igelsee')
+    await closeKeyboard('CityInput')
+    await tap('submit-button')
+    await arrives('/customer/customers/biz-bistro')
+    await pullSheetDown()
+    await tap('header-back-button')
+    await tap('header-back-button')
+  },
+
   async 'signing out'({ find, tap }) {
     await tap('account-tab')
     await tap('logoutTile')

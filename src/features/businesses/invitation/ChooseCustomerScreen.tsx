@@ -1,4 +1,4 @@
-import { ChevronRight, Container, Divider, DrillDownElement, Spacer } from '@brenvo/design-system'
+import { Avatar, ChevronRight, Container, Divider, DrillDownElement, Spacer } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { AddButton } from '../../../components/buttons/AddButton'
 import { LinkButton } from '../../../components/buttons/LinkButton'
@@ -9,7 +9,6 @@ import { NavigationWrapper } from '../../../navigation/navigationRef'
 import type { ScreenProps } from '../../../navigation/routes'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
-import { getInitials } from '../../../utils/getInitials'
 import { NoCustomers } from '../../merchants/switching/NoCustomers'
 import { useChooseCustomerScreen } from './useChooseCustomerScreen'
 
@@ -36,10 +35,8 @@ export function ChooseCustomerScreen(props: ScreenProps<'CHOOSE_CUSTOMER_SCREEN'
               position="single"
               variation="subtle"
               title={name}
-              circleIcon={
-                <Text aria-hidden variant="copySmallBold">
-                  {getInitials(name)}
-                </Text>
+              icon={
+                <Avatar customerName={name} width={32} height={32} backgroundColor={theme.colors.white} />
               }
               iconRight={
                 id === screen.acceptingId ? <Loader /> : <ChevronRight color={theme.colors.plum[50]} />
@@ -50,6 +47,7 @@ export function ChooseCustomerScreen(props: ScreenProps<'CHOOSE_CUSTOMER_SCREEN'
         </Container>
         <Divider />
         <AddButton
+          testID="add-business-button"
           title={i18n.t('businessSelector.addBusiness')}
           disabled={screen.isSending}
           onPress={screen.navigateToAddCustomer}

@@ -9,7 +9,7 @@ import { logError } from '../../../services/logging'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { isInvitationId, type Refusal, tellRefusal, UNUSABLE } from './invitationRules'
 
-const showRefusal = (text: Refusal) => showSnackbar({ snackType: 'error', text, screenWithTabbar: false })
+const showRefusal = (text: Refusal) => showSnackbar({ snackType: 'error', text })
 
 export function useChooseCustomerScreen({ route, navigation }: ScreenProps<'CHOOSE_CUSTOMER_SCREEN'>) {
   const { customerInvitationUuid, customerName, street, houseNumber, zip, city } = route.params ?? {}
