@@ -137,17 +137,18 @@ export const stations = {
     await find('order-facts')
   },
 
-  async 'a changed business'({ arrives, closeKeyboard, openKeyboard, pullSheetDown, tap, type }) {
+  async 'a changed business'({ closeKeyboard, gone, openKeyboard, phone, pullSheetDown, tap, type, until }) {
     await tap('account-tab')
     await tap('businessTile')
     await tap('manage-business-button')
     await openKeyboard('CityInput')
     await type('CityInput', 'Igelsee')
+    await until('The field shows it', () => phone.texts().includes('Igelsee'))
     await closeKeyboard('CityInput')
     await tap('submit-button')
-    await arrives('/customer/customers/biz-bistro')
     await pullSheetDown()
     await tap('header-back-button')
+    await gone('business-details')
     await tap('header-back-button')
   },
 
