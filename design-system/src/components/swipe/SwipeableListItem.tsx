@@ -73,11 +73,7 @@ export function SwipeableListItem({
   const ground = isPressed && styles.pressed
 
   const [contentWidth, setContentWidth] = useState(0)
-  // closed, the panel hides the buttons wholly; open, it leaves a gap before them
-  const coverWidth = buttonsWidth + GAP
-  const panelStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: buttonsWidth && (offset.get() / buttonsWidth) * coverWidth }],
-  }))
+  const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }))
   const contentStyle = useAnimatedStyle(() => {
     if (buttonsWidth === 0 || contentWidth === 0) return { width: '100%' }
     const share = -offset.get() / buttonsWidth
@@ -120,7 +116,7 @@ export function SwipeableListItem({
           </View>
         )}
         <Animated.View
-          style={[styles.panel, count > 0 && [styles.cover, { width: coverWidth }], ground, panelStyle]}
+          style={[styles.panel, count > 0 && [styles.cover, { width: buttonsWidth }], ground, panelStyle]}
         >
           {showArrow ? (
             <Pressable
@@ -189,7 +185,7 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: spacing[1] },
   buttons: { flexDirection: 'row', gap: GAP, marginLeft: GAP },
   /** Without buttons the panel stands beside the texts, so that a long title ends before the arrow. */
-  cover: { position: 'absolute', top: 0, bottom: 0, right: 0 },
+  cover: { position: 'absolute', top: 0, bottom: 0, right: GAP },
   panel: {
     borderTopRightRadius: radius.xs,
     borderBottomRightRadius: radius.xs,
