@@ -217,5 +217,5 @@ test('a list leads to an empty assortment, which tells of documents in the works
   await page.getByRole('searchbox').blur()
   await expect(notice).toBeVisible()
   await page.getByRole('button', { name: 'Back', exact: true }).first().click()
-  await expect(page.getByTestId('active-shop')).toBeVisible()
+  await expect(page.getByTestId('greeting')).toBeVisible()
 })

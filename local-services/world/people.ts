@@ -31,7 +31,7 @@ export const createBusinesses = (): Record<string, Business> => ({
     name: 'Bistro Sonnenfink',
     address: { ...businessAddress },
     contact: { mobilePhone: '+491713920001' },
-    orderReminderEnabled: false,
+    orderReminderEnabled: true,
     team: { 'usr-anna': 'customer_owner', 'usr-ben': 'customer_employee' },
   },
   'biz-cafe': {

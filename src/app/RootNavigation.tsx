@@ -15,6 +15,7 @@ import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/
 import { ProductDetailsBottomSheet } from '../features/product-sheets/details/ProductDetailsBottomSheet'
 import { SuccessorAndReplacementProductBottomSheet } from '../features/product-sheets/successor/SuccessorAndReplacementProductBottomSheet'
 import { ImagePreviewScreen } from '../features/products/picture/ImagePreviewScreen'
+import { OrderReminderBottomSheet } from '../features/reminder/OrderReminderBottomSheet'
 import { AddNewShoppingListBottomSheet } from '../features/shopping-lists/create/AddNewShoppingListBottomSheet'
 import { AddToNewListBottomSheet } from '../features/shopping-lists/create/AddToNewListBottomSheet'
 import { RenameShoppingListBottomSheet } from '../features/shopping-lists/options/RenameShoppingListBottomSheet'
@@ -105,6 +106,7 @@ export function RootNavigation() {
               name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET}
               component={ConfirmationDialogueBottomSheet}
             />
+            <Stack.Screen name={Routes.ORDER_REMINDER_BOTTOM_SHEET} component={OrderReminderBottomSheet} />
             <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
             <Stack.Screen
               name={Routes.ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET}

@@ -10,7 +10,8 @@ type Props = {
   title?: string
   /** The next step. */
   buttonAction: FTUAction
-  onPress: () => void
+  /** Without it there is no button. */
+  onPress?: () => void
   buttonTestID?: string
 }
 
@@ -34,12 +35,14 @@ export const EmptyTabScreen = ({ message, title, buttonAction, onPress, buttonTe
     <Container flex alignItems="center" justifyContent="center">
       <EmptyFridge width={240} height={210} />
     </Container>
-    <FTUButton
-      action={buttonAction}
-      iconColor={theme.colors.green[50]}
-      testID={buttonTestID}
-      onPress={onPress}
-    />
+    {onPress && (
+      <FTUButton
+        action={buttonAction}
+        iconColor={theme.colors.green[50]}
+        testID={buttonTestID}
+        onPress={onPress}
+      />
+    )}
   </Container>
 )
 

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen'
+import { HomeHeaderButton } from '../features/home/HomeHeaderButton'
 import { HomeScreen } from '../features/home/HomeScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
@@ -18,7 +19,11 @@ const Stack = createNativeStackNavigator<RouteParams>()
 export function HomeStack() {
   return (
     <Stack.Navigator>
-      <Stack.Screen name={Routes.HOME} component={HomeScreen} options={tabRootOptions} />
+      <Stack.Screen
+        name={Routes.HOME}
+        component={HomeScreen}
+        options={props => ({ ...tabRootOptions(props), headerRight: () => <HomeHeaderButton /> })}
+      />
       <Stack.Screen
         name={Routes.SHOPPING_LIST_SCREEN}
         component={ShoppingListScreen}

@@ -110,7 +110,7 @@ type RouteKey = keyof typeof Routes
 export type RouteName = (typeof Routes)[RouteKey]
 
 /** A navigator's parameters: which of its screens to open, and with what. */
-type Nested = { screen?: RouteName; params?: object; pop?: boolean } | undefined
+type Nested = { screen?: RouteName; params?: object; initial?: boolean; pop?: boolean } | undefined
 
 type InvitedBusiness = {
   customerName?: string

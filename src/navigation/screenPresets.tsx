@@ -5,14 +5,11 @@ import { Pressable, StyleSheet } from 'react-native'
 import { HeaderIconButton } from '../components/header/HeaderIconButton'
 import { NavigationHeader } from '../components/header/NavigationHeader'
 import { getPreviousRoutei18nTitle } from '../components/header/routeTitles'
-import { ChangeCustomerButton } from '../features/merchants/ChangeCustomerButton'
-import { monitoringEvents } from '../services/monitoringEvents'
-import { addToMonitoringQueue } from '../services/monitoringQueue'
+import { ChangeCustomerButton, openMerchantSelector } from '../features/merchants/ChangeCustomerButton'
 import { isIOS } from '../services/platformFlags'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { callNumber } from '../utils/links'
-import { NavigationWrapper } from './navigationRef'
 
 type Navigation = { goBack: () => void; getState: () => { routes: readonly { name: string }[] } | undefined }
 
@@ -78,13 +75,6 @@ export const customNavigationOptions = ({ goBack, prevScreenTitle, rightIcon }: 
     />
   ),
 })
-
-function openMerchantSelector() {
-  addToMonitoringQueue(monitoringEvents.go_to_merchant_selector, {
-    fromScreen: NavigationWrapper.navigationRef?.getCurrentRoute()?.name,
-  })
-  NavigationWrapper.toMerchantSelector()
-}
 
 /** The header of a screen that was opened from another one of its tab. */
 export const defaultCustomNavigationOptions = ({ navigation }: { navigation: Navigation }): Options =>

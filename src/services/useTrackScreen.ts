@@ -1,10 +1,9 @@
 import type { Properties } from '@brenvo/analytics'
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import type { RouteName } from '../navigation/routes'
 import { useAnalyticsContext } from './AnalyticsContext'
 import { ScreenNameToPageNameMap } from './pageNames'
-import { useIsSplashAnimationFinished } from './signInState'
+import { useIsScreenActive } from './useIsScreenActive'
 
 type Input = {
   screenName: RouteName
@@ -17,8 +16,7 @@ type Input = {
 /** Reports a screen once each time it becomes visible, as soon as everything for the event is there. */
 export function useTrackScreen({ screenName, params, isTrackingPaused }: Input) {
   const { analytics } = useAnalyticsContext(['analytics'])
-  const { isSplashAnimationFinished } = useIsSplashAnimationFinished()
-  const isVisible = useIsFocused() && isSplashAnimationFinished
+  const isVisible = useIsScreenActive()
   const isReported = useRef(false)
 
   // after every drawing: a paused screen reports with the first one that has it all

@@ -78,6 +78,20 @@ test.each([
   expect(app.getEnqueuedPopupIds()).toEqual(['B'])
 })
 
+test('a popup that is dismissed again while it fades, even by its own callback, closes once', () => {
+  const app = createApp()
+  const onCloseCallback = jest.fn(() => app.dismiss())
+  app.showPopup({ id: 'A', onCloseCallback })
+  app.show('B')
+  wait()
+  app.dismiss()
+  wait(FADE / 2)
+  app.dismiss()
+  wait()
+  expect(onCloseCallback).toHaveBeenCalledTimes(1)
+  expect(app.log).toEqual(['+A', '-A', '+B'])
+})
+
 test('a late report about an earlier popup does not touch the current one', () => {
   const app = createApp()
   app.show('A', 'B')

@@ -23,7 +23,7 @@ export type PopupConfig = {
   /** A tap beside the popup then leaves it open. */
   disableBackdrop: boolean
   onShowCallback?: () => void
-  /** Runs whenever the popup is dismissed, by whatever means. */
+  /** Runs once when the popup is dismissed, by whatever means. */
   onCloseCallback?: () => void
 }
 
@@ -62,6 +62,8 @@ export function createPopupQueue(onNextFrame: (run: () => void) => void) {
   /** In the order asked; the current one comes first. */
   let jobs: PopupJob[] = []
   let current: PopupJob | undefined
+  /** It stays the current one while it fades, and may be tapped again meanwhile. */
+  let dismissed: PopupJob | undefined
   let lastNumber = 0
   let state = idle
   const popupStateRef = { current: defaults }
@@ -90,7 +92,8 @@ export function createPopupQueue(onNextFrame: (run: () => void) => void) {
 
   const dismiss = () => {
     const job = current
-    if (!job) return
+    if (!job || job === dismissed) return
+    dismissed = job
     // The host never gets to draw a popup that is dismissed this early, so it has nothing to report.
     if (state.job !== job) finish(job)
     onNextFrame(() => {

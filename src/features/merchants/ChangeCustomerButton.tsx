@@ -1,7 +1,10 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { colors, SwitchButton, SwitchIcon } from '@brenvo/design-system'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../navigation/navigationRef'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { monitoringEvents } from '../../services/monitoringEvents'
+import { addToMonitoringQueue } from '../../services/monitoringQueue'
 import { useMerchantContext } from './MerchantContext'
 
 type Props = { onPress?: () => void; disabled?: boolean }
@@ -25,6 +28,13 @@ export function ChangeCustomerButton({ onPress, disabled }: Props) {
       }}
     />
   )
+}
+
+export function openMerchantSelector() {
+  addToMonitoringQueue(monitoringEvents.go_to_merchant_selector, {
+    fromScreen: NavigationWrapper.navigationRef?.getCurrentRoute()?.name,
+  })
+  NavigationWrapper.toMerchantSelector()
 }
 
 const withCapital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()

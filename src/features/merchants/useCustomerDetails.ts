@@ -36,6 +36,8 @@ export type CustomerDetails = {
   /** Any list is on its way. */
   customerListLoading: boolean
   didFailed: boolean
+  /** Of the last reading. */
+  error: Error | null
   refetchCustomerList: () => Promise<unknown>
   /**
    * Switches the shop; "" stands for a missing id. With `fallback` false, ids that the list doesn't hold yet wait for
@@ -72,6 +74,7 @@ export function useCustomerDetails(): CustomerDetails {
     loading: query.isLoading,
     customerListLoading: query.isFetching || !(data || didFailed),
     didFailed,
+    error: query.error,
     refetchCustomerList: query.refetch,
     setActiveMerchantSelection,
   }
@@ -102,6 +105,7 @@ function useCustomerList() {
     data,
     customerList: data ?? (stableEmptyArray as Customer[]),
     didFailed: isSignedIn && Boolean(failure || hasNone),
+    error,
     isLoading,
     isFetching,
     refetch,

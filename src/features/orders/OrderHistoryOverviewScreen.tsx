@@ -5,7 +5,6 @@ import { Loader } from '../../components/Loader'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { OrderTile } from '../../components/tiles/OrderTile'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import type { ScreenProps } from '../../navigation/routes'
 import { useOfflineStatus } from '../../services/connection'
@@ -14,21 +13,19 @@ import { useMerchantContext } from '../merchants/MerchantContext'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { useOrderHistoryContext } from './OrderHistoryContext'
-import { orderDate } from './orderDate'
+import { PastOrderTile } from './PastOrderTile'
 import { useOrderHistoryOverview } from './useOrderHistoryOverview'
 
 /** Everything that was ordered for the active unit. */
 export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVERVIEW'>) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { priceFormatOnFrontend } = useMerchantContext(['priceFormatOnFrontend'])
-  const { orders, loading, isFetchingMore, fetchNextPage, idOfNewOrder } = useOrderHistoryContext([
+  const { orders, loading, isFetchingMore, fetchNextPage } = useOrderHistoryContext([
     'orders',
     'loading',
     'isFetchingMore',
     'fetchNextPage',
-    'idOfNewOrder',
   ])
-  const { isRefreshing, refresh, openOrder } = useOrderHistoryOverview(props)
+  const { isRefreshing, refresh } = useOrderHistoryOverview()
   useBlockerPopup({ onDismiss: () => props.navigation.popToTop() })
   if (usePartnerTerms()?.status === 'NOT_ACCEPTED') return null
 
@@ -41,19 +38,9 @@ export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVE
       flashListProps={{
         data: orders,
         keyExtractor: ({ id }) => id,
-        renderItem: ({ item: { id, attributes }, index }) => (
-          <OrderTile
-            orderId={id}
-            idOfNewOrder={idOfNewOrder}
-            orderNumber={attributes.orderNumber}
-            status={attributes.status}
-            formattedCreatedAt={orderDate(i18n, attributes.createdAt)}
-            priceSummary={attributes.priceSummary}
-            priceFormatOnFrontend={priceFormatOnFrontend}
-            onPress={() => openOrder(id, attributes.orderNumber, index + 1)}
-          />
+        renderItem: ({ item, index }) => (
+          <PastOrderTile order={item} index={index} title={item.attributes.orderNumber} />
         ),
-        extraData: [i18n, idOfNewOrder],
         ItemSeparatorComponent: Gap,
         onEndReachedThreshold: 0.5,
         onEndReached: fetchNextPage,

@@ -2,18 +2,14 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { showSnackbar } from '../../components/snackbar/snackbar'
-import { Routes, type ScreenProps } from '../../navigation/routes'
-import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { Routes } from '../../navigation/routes'
 import { useOfflineStatus } from '../../services/connection'
 import { useTrackScreen } from '../../services/useTrackScreen'
-import { useMerchantContext } from '../merchants/MerchantContext'
 import { useOrderHistoryContext } from './OrderHistoryContext'
 
 const { Events } = AnalyticsCore
 
-export function useOrderHistoryOverview({ navigation }: ScreenProps<'ORDER_HISTORY_OVERVIEW'>) {
-  const { customerDetails } = useMerchantContext(['customerDetails'])
-  const { analytics } = useAnalyticsContext(['analytics'])
+export function useOrderHistoryOverview() {
   const { orders, error, checkForNewOrder, refetch } = useOrderHistoryContext([
     'orders',
     'error',
@@ -41,15 +37,6 @@ export function useOrderHistoryOverview({ navigation }: ScreenProps<'ORDER_HISTO
       setIsRefreshing(true)
       await refetch()
       setIsRefreshing(false)
-    },
-    openOrder(orderId: string, orderNumber: string, position: number) {
-      analytics?.track(Events.clickPastOrder, {
-        'Order Number': orderNumber,
-        'Past Order Position': position,
-        'Order Date': new Date().toISOString(),
-      })
-      const customerName = customerDetails.activeCustomer?.attributes.name
-      navigation.navigate(Routes.ORDER_HISTORY_DETAIL, { orderId, customerName })
     },
   }
 }

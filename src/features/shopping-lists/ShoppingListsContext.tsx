@@ -42,7 +42,10 @@ function useShoppingListsContextValue() {
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const { customerBusinessUnitUuid } = useActiveShop()
   const isSignedIn = useAuthenticationState().authenticationState === AuthenticationState.AUTHENTICATED
-  const { data, isFetching, refetch } = useGetShoppingLists({ customerBusinessUnitUuid, enabled: isSignedIn })
+  const { data, isFetching, isError, refetch } = useGetShoppingLists({
+    customerBusinessUnitUuid,
+    enabled: isSignedIn,
+  })
   const answered: Resource<ShoppingList>[] = data?.data ?? stableEmptyArray
   const editableShoppingLists = answered.filter(list => !isReadOnly(list))
   const [listSorting, setSortings] = usePersistentState<ListSorting | undefined>(LIST_SORTING_NEW, undefined)
@@ -59,6 +62,9 @@ function useShoppingListsContextValue() {
       : answered,
     editableShoppingLists,
     shoppingListsLoading: isFetching,
+    /** Nobody knows yet whether the unit has lists. */
+    areShoppingListsUnread: customerBusinessUnitUuid !== '' && data === undefined,
+    didShoppingListsFail: isError,
     refetchShoppingLists,
     activeShoppingListRef,
     setActiveShoppingList,

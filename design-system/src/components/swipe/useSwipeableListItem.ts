@@ -62,6 +62,7 @@ export function useSwipeableListItem({ offset, buttonsWidth: width, ...events }:
     },
   })
 
+  const slideShut = useEffectEvent(close)
   const finishPreview = useEffectEvent(() => {
     close()
     events.onPreviewSwipeAnimationFinish?.()
@@ -77,6 +78,8 @@ export function useSwipeableListItem({ offset, buttonsWidth: width, ...events }:
     return () => {
       cancelAnimationFrame(frame)
       clearTimeout(timer)
+      // it may be cut short
+      slideShut()
     }
   }, [hasPreview, width, offset])
 

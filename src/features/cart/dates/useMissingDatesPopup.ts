@@ -1,10 +1,11 @@
-import { useIsFocused, useRoute } from '@react-navigation/native'
+import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
 import { translate } from '../../../i18n/translate'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { logError } from '../../../services/logging'
+import { useIsScreenActive } from '../../../services/useIsScreenActive'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { useDeliveryDateContext } from '../DeliveryDateContext'
 
@@ -15,7 +16,7 @@ export function useMissingDatesPopup() {
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const days = useDeliveryDateContext(['deliveryDatesCompleted', 'hasDeliveryDates'])
   const areMissing =
-    useIsFocused() && merchantHasDeliveryDates && days.deliveryDatesCompleted && !days.hasDeliveryDates
+    useIsScreenActive() && merchantHasDeliveryDates && days.deliveryDatesCompleted && !days.hasDeliveryDates
 
   const tell = useEffectEvent(() => {
     showPopup({

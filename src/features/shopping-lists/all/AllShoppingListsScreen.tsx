@@ -1,6 +1,4 @@
 import { AnalyticsCore } from '@brenvo/analytics'
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet } from 'react-native'
 import { AddButton } from '../../../components/buttons/AddButton'
 import { RefreshControl } from '../../../components/layout/RefreshControl'
@@ -11,7 +9,7 @@ import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { useOfflineStatus } from '../../../services/connection'
 import { useTrackScreen } from '../../../services/useTrackScreen'
 import { theme } from '../../../theme/theme'
-import { useDeliveryDateContext } from '../../cart/DeliveryDateContext'
+import { useFreshDeliveryDates } from '../../cart/dates/useFreshDeliveryDates'
 import { useMissingDatesPopup } from '../../cart/dates/useMissingDatesPopup'
 import { PromotionsBanner } from '../../promotions/PromotionsBanner'
 import { useBannerSlot } from '../../promotions/useBannerSlot'
@@ -64,15 +62,6 @@ export function AllShoppingListsScreen({ navigation }: ScreenProps<'ALL_SHOPPING
       <LoadingOverlay loading={isChanging && !isOffline} />
     </>
   )
-}
-
-function useFreshDeliveryDates() {
-  const { refetchDeliveryDates } = useDeliveryDateContext(['refetchDeliveryDates'])
-  const refetch = useEffectEvent(refetchDeliveryDates)
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused) refetch()
-  }, [isFocused])
 }
 
 const { spacing } = theme

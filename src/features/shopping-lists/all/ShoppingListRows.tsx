@@ -14,9 +14,15 @@ import { setActiveShoppingList, toActiveList } from '../activeShoppingList'
 import { useShoppingListsContext } from '../ShoppingListsContext'
 
 type List = Resource<ShoppingList>
+type Props = {
+  lists: readonly List[]
+  /** The first row slides open for a moment, to teach the gesture. */
+  previewsSwipe?: boolean
+  onSwipePreviewed?: () => void
+}
 
 /** A tap opens a list. Behind those that may be changed lie the buttons to delete and to rename. */
-export function ShoppingListRows({ lists }: { lists: readonly List[] }) {
+export function ShoppingListRows({ lists, previewsSwipe, onSwipePreviewed }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { analytics } = useAnalyticsContext(['analytics'])
@@ -75,6 +81,8 @@ export function ShoppingListRows({ lists }: { lists: readonly List[] }) {
       showArrow
       nearArrowComponent={<TileRightCount number={list.attributes.numberOfItems} />}
       actionButtonsList={list.attributes.clientReadOnly ? [] : buttonsOf(list)}
+      previewSwipeAnimation={previewsSwipe && index === 0}
+      onPreviewSwipeAnimationFinish={onSwipePreviewed}
       getInternalHandlers={setHandlers(list.id)}
       onOpen={onOpen(list.id)}
       onPress={() => open(list, index)}

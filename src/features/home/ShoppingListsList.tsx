@@ -1,0 +1,80 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { Container, Text as LibraryText } from '@brenvo/design-system'
+import { useNavigation } from '@react-navigation/native'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import { Routes } from '../../navigation/routes'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { useIsScreenActive } from '../../services/useIsScreenActive'
+import { EmptyFridge } from '../../theme/pictures/EmptyFridge'
+import { ShoppingListRows } from '../shopping-lists/all/ShoppingListRows'
+import { useShoppingListsContext } from '../shopping-lists/ShoppingListsContext'
+import { HomeCard } from './HomeCard'
+import { SHOWN_ROWS, ShortList, ShowAll, UnreadList } from './ShortList'
+
+const { Events } = AnalyticsCore
+
+/** The first lists of the unit, under a sentence that says what they are good for. */
+export function ShoppingListsList() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { shoppingLists } = useShoppingListsContext(['shoppingLists'])
+  return (
+    <Container gap="8">
+      <LibraryText variant="copyMediumMedium">
+        {i18n.t(`merchantHomeScreen.${shoppingLists.length > 0 ? 'defaultTitle' : 'noListsTitle'}`)}
+      </LibraryText>
+      <Lists />
+    </Container>
+  )
+}
+
+function Lists() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const isActive = useIsScreenActive()
+  const { shoppingLists, ...lists } = useShoppingListsContext([
+    'shoppingLists',
+    'areShoppingListsUnread',
+    'didShoppingListsFail',
+    'refetchShoppingLists',
+    'isShoppingListSwipePreviewAnimationShown',
+    'setIsShoppingListSwipePreviewAnimationShown',
+  ])
+  const title = i18n.t('merchantHomeScreen.myShoppingLists2')
+  const toAllLists = (event: string) => {
+    analytics?.track(event)
+    navigation.navigate(Routes.ALL_SHOPPING_LISTS_SCREEN)
+  }
+
+  if (lists.areShoppingListsUnread)
+    return (
+      <UnreadList
+        title={title}
+        placeholders={['tile', 'tile', 'tile']}
+        didFail={lists.didShoppingListsFail}
+        retry={lists.refetchShoppingLists}
+      />
+    )
+  if (shoppingLists.length === 0)
+    return (
+      <HomeCard
+        card="noShoppingListsCard"
+        image={<EmptyFridge />}
+        onPress={() => toAllLists(Events.clickGetStartedHomeScreen)}
+      />
+    )
+  return (
+    <ShortList title={title}>
+      <ShoppingListRows
+        lists={shoppingLists.slice(0, SHOWN_ROWS)}
+        previewsSwipe={isActive && !lists.isShoppingListSwipePreviewAnimationShown}
+        onSwipePreviewed={() => lists.setIsShoppingListSwipePreviewAnimationShown(true)}
+      />
+      <ShowAll
+        testID="show-all-lists"
+        title={i18n.t('merchantHomeScreen.showAllLists')}
+        onPress={() => toAllLists(Events.clickShowAllLists)}
+      />
+    </ShortList>
+  )
+}
