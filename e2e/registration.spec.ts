@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openSignIn, test, type World } from './world'
+import { expect, expectSignedIn, openSignIn, signOut, startByLink, test, type World } from './world'
 
 test.use({ locale: 'en-US' })
 
@@ -9,7 +9,7 @@ const field = (page: Page, name: string) => page.getByTestId(`registerEmailName$
 const sent = async (world: World, operation: string) =>
   (await world.requests({ operation })).map(({ body }) => (body as { variables: object }).variables)
 
-const refusal = (operation: string, part: string, errors: string[]) => ({
+const answer = (operation: string, part: string, errors: string[]) => ({
   path: '/graphql',
   operation,
   status: 200,
@@ -21,12 +21,14 @@ async function openForm(page: Page) {
   await page.getByTestId('register-link').click()
 }
 
-async function fillForm(page: Page, email: string) {
+async function fillForm(page: Page, email: string, number = '') {
   await field(page, 'Company').fill('Zur Linde')
   await field(page, 'FirstName').fill('Nora')
   await field(page, 'LastName').fill('Neu')
   await field(page, 'Email').fill(email)
   await field(page, 'Phone').focus()
+  await expect(field(page, 'Phone')).toHaveValue('+49')
+  await field(page, 'Phone').fill(`+49${number}`)
   await expect(page.getByTestId('registerEmailNameSubmitButton')).toBeDisabled()
   await page.getByTestId('termsAndConditionsRadioButton').click()
 }
@@ -60,10 +62,9 @@ test('a cook registers, is corrected on the way, answers the survey and is in', 
 
   await test.step('refused fields are marked until each is corrected', async () => {
     await world.script(
-      refusal('StartRegistration', 'startRegistration', ['FIRST_NAME_INVALID', 'EMAIL_INVALID']),
+      answer('StartRegistration', 'startRegistration', ['FIRST_NAME_INVALID', 'EMAIL_INVALID']),
     )
     await fillForm(page, 'nora@')
-    await expect(field(page, 'Phone')).toHaveValue('+49')
     await page.getByTestId('registerEmailNameSubmitButton').click()
     const line = page.getByTestId('registration-error-message')
     const marked = page.locator('[aria-invalid=true]')
@@ -140,4 +141,102 @@ test('a forgotten password is replaced, but not through a dead link', async ({ p
   await email.press('Enter')
   await page.getByTestId('request-again-link').click()
   await expect(page.getByText('We have sent you the email again.')).toBeVisible()
+
+  // the second mail has taken the place of the first
+  const [fresh, dead] = await world.links('anna@example.com')
+  await world.openLink(dead?.url ?? '')
+  await expect
+    .poll(() => world.requests({ operation: 'VerifyPasswordReset' }))
+    .toMatchObject([{ status: 200 }])
+  await expect(page.getByRole('alert')).toBeHidden()
+  await sendPasswords(page)
+  await expect(page.getByRole('alert')).toHaveText('Oops, something went wrong. Please try again.')
+  expect(await sent(world, 'VerifyPasswordReset')).toHaveLength(2)
+  expect(await sent(world, 'CompletePasswordReset')).toEqual([])
+
+  await world.openLink(fresh?.url ?? '')
+  await expect.poll(() => sent(world, 'VerifyPasswordReset')).toHaveLength(3)
+  await sendPasswords(page)
+  await expectSignedIn(page)
+  expect(await world.read('users/usr-anna/password')).toBe(PASSWORD)
+})
+
+test('who cannot be signed in with his new password is told that it was saved', async ({ page, world }) => {
+  await world.script([
+    { ...answer('VerifyPasswordReset', 'verifyPasswordReset', ['ALREADY_VERIFIED']), times: 0 },
+    answer('CompletePasswordReset', 'completePasswordReset', []),
+  ])
+  await startByLink(
+    page,
+    world,
+    'https://links.example/forgot-password-set?userId=usr-anna&verificationToken=t',
+  )
+  await sendPasswords(page)
+  await expect(page.getByText('Your new password has been saved.')).toBeVisible()
+  await expect(page.getByTestId('login-button')).toBeVisible()
+})
+
+test('whoever registers next on a phone sends neither the invitations nor the id of another', async ({
+  page,
+  world,
+}) => {
+  const invited = 'invitedEmail=carla@example.com&customerName=Bistro&redirect=register'
+  const campaign = 'utm_source=mail&utm_medium=invite&utm_campaign=spring'
+  const register = page.getByTestId('registerEmailNameSubmitButton')
+  await startByLink(
+    page,
+    world,
+    `https://links.example/team-invite-accepted?teamMemberInvitationToken=team-carla&${invited}`,
+  )
+  await expect(field(page, 'Email')).toHaveValue('carla@example.com')
+  await world.openLink(
+    `https://links.example/merchant-invite-accepted?customerInvitationUuid=inv-moosgrund&${invited}&${campaign}&isZYTMerchant=1`,
+  )
+  await expect(page.getByRole('checkbox')).toHaveCount(2)
+  await fillForm(page, 'carla@example.com', '1701234567')
+  await expect(register).toBeDisabled()
+  await page.getByRole('checkbox').last().click()
+  await register.click()
+  await sendPasswords(page)
+  await page.getByTestId('userOriginSkipButton').click()
+  await expectSignedIn(page)
+  await signOut(page)
+
+  await page.getByTestId('onboardingRegisterButton').click()
+  await fillForm(page, 'nora@example.com', '1707654321')
+  await register.click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await field(page, 'Email').fill('otto@example.com')
+  await register.click()
+  await expect.poll(() => sent(world, 'VerifyRegistrationMutation')).toHaveLength(3)
+  const tracking = { source: 'mail', medium: 'invite', campaign: 'spring' }
+  const uninvited = { tracking, customerInvitationId: null, customerTeamMemberInvitationToken: null }
+  expect(await sent(world, 'StartRegistration')).toMatchObject([
+    {
+      input: {
+        tracking,
+        customerInvitationId: 'inv-moosgrund',
+        customerTeamMemberInvitationToken: 'team-carla',
+        zytTermsAndConditionsAccepted: true,
+      },
+    },
+    { input: uninvited },
+    { input: uninvited },
+  ])
+
+  const norasLink = (await world.links('nora@example.com'))[0]?.url ?? ''
+  await world.openLink(norasLink)
+  await expect.poll(() => sent(world, 'VerifyRegistrationMutation')).toHaveLength(4)
+  await sendPasswords(page)
+  await page.getByTestId('user-origin-0-button').click()
+  await page.getByTestId('userOriginSubmitButton').click()
+  await expect(page.getByTestId('account-tab')).toBeVisible()
+  expect(await world.requests({ path: '/customer/users/*/sources' })).toMatchObject([
+    { path: `/customer/users/${new URL(norasLink).searchParams.get('userId')}/sources` },
+  ])
+  const conversions = async () =>
+    (await world.requests({ path: '/analytics/events' })).filter(({ body }) =>
+      JSON.stringify(body).includes('user_conversion'),
+    )
+  await expect.poll(conversions).toHaveLength(2)
 })
