@@ -158,7 +158,7 @@ test('a forgotten password is replaced, but not through a dead link', async ({ p
   await expect.poll(() => sent(world, 'VerifyPasswordReset')).toHaveLength(3)
   await sendPasswords(page)
   await expectSignedIn(page)
-  expect(await world.read('users/usr-anna/password')).toBe(PASSWORD)
+  expect(await world.read('users/usr-anna')).toMatchObject({ password: PASSWORD })
 })
 
 test('who cannot be signed in with his new password is told that it was saved', async ({ page, world }) => {
