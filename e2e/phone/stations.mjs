@@ -18,6 +18,20 @@ export const stations = {
     await find('cart-tab')
   },
 
+  async 'the tour'({ find, gone, phone, tap, until }) {
+    await find('show-all-lists')
+    await find('show-all-orders')
+    await tap('start-tour-button')
+    const hasHole = ({ props }) => /^(M[\d,]+H\d+V\d+H\d+Z){2}$/.test(props?.d)
+    await until('The veil has a hole', () => phone.find(hasHole))
+    for (const step of [2, 3, 4]) {
+      await tap('tour-next')
+      await until(`Step ${step} is shown`, () => phone.texts().includes(`${step}/4`))
+    }
+    await tap('tour-finish')
+    await gone('tour-veil')
+  },
+
   async 'a shopping list'({ closeKeyboard, find, gone, openKeyboard, tap }) {
     await tap('shopping-list-list-bar')
     await find('product-soft-01')

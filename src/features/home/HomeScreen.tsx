@@ -9,7 +9,6 @@ import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes, type ScreenProps } from '../../navigation/routes'
 import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
 import { theme } from '../../theme/theme'
-import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { PromotionsBanner } from '../promotions/PromotionsBanner'
 import { useBannerSlot } from '../promotions/useBannerSlot'
 import { usePushLogin } from '../reminder/usePushLogin'
@@ -19,6 +18,7 @@ import { Deactivated, Failure, NoBusiness, NoMerchant, PendingConnections } from
 import { PastOrdersList } from './PastOrdersList'
 import { Placeholders } from './Placeholders'
 import { ShoppingListsList } from './ShoppingListsList'
+import { useStartChain } from './start/useStartChain'
 import { useHomeScreen } from './useHomeScreen'
 
 /** The day at a glance: lists, offers and the last orders, or what keeps one from ordering. */
@@ -28,7 +28,7 @@ export function HomeScreen(screen: ScreenProps<'HOME'>) {
     route: Routes.HOME_STACK,
   })
   const { bannerSlot, measureBanner } = useBannerSlot('HOME')
-  useBlockerPopup({ isUndismissable: true })
+  useStartChain({ scrollViewRef })
   usePushLogin()
 
   return (

@@ -5,6 +5,7 @@ import { Routes } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { useOrderHistoryContext } from '../orders/OrderHistoryContext'
 import { PastOrderTile } from '../orders/PastOrderTile'
+import { TutorialStep } from '../tour/TutorialStep'
 import { HomeCard } from './HomeCard'
 import { SHOWN_ROWS, ShortList, ShowAll, UnreadList } from './ShortList'
 
@@ -49,14 +50,21 @@ export function PastOrdersList() {
           })}
         />
       ))}
-      <ShowAll
-        testID="show-all-orders"
-        title={i18n.t('merchantHomeScreen.seeAllOrders')}
-        onPress={() => {
-          analytics?.track(AnalyticsCore.Events.clickSeeAllOrders)
-          navigation.navigate(Routes.ORDER_HISTORY_OVERVIEW)
-        }}
-      />
+      <TutorialStep
+        id="seeAllOrders"
+        title={i18n.t('newLookTutorial.orders.title')}
+        text={i18n.t('newLookTutorial.orders.text')}
+        isBoundWithScrollView
+      >
+        <ShowAll
+          testID="show-all-orders"
+          title={i18n.t('merchantHomeScreen.seeAllOrders')}
+          onPress={() => {
+            analytics?.track(AnalyticsCore.Events.clickSeeAllOrders)
+            navigation.navigate(Routes.ORDER_HISTORY_OVERVIEW)
+          }}
+        />
+      </TutorialStep>
     </ShortList>
   )
 }

@@ -8,6 +8,7 @@ import { useIsScreenActive } from '../../services/useIsScreenActive'
 import { EmptyFridge } from '../../theme/pictures/EmptyFridge'
 import { ShoppingListRows } from '../shopping-lists/all/ShoppingListRows'
 import { useShoppingListsContext } from '../shopping-lists/ShoppingListsContext'
+import { TutorialStep } from '../tour/TutorialStep'
 import { HomeCard } from './HomeCard'
 import { SHOWN_ROWS, ShortList, ShowAll, UnreadList } from './ShortList'
 
@@ -70,11 +71,18 @@ function Lists() {
         previewsSwipe={isActive && !lists.isShoppingListSwipePreviewAnimationShown}
         onSwipePreviewed={() => lists.setIsShoppingListSwipePreviewAnimationShown(true)}
       />
-      <ShowAll
-        testID="show-all-lists"
-        title={i18n.t('merchantHomeScreen.showAllLists')}
-        onPress={() => toAllLists(Events.clickShowAllLists)}
-      />
+      <TutorialStep
+        id="showAllLists"
+        title={i18n.t('newLookTutorial.lists.title')}
+        text={i18n.t('newLookTutorial.lists.text')}
+        isBoundWithScrollView
+      >
+        <ShowAll
+          testID="show-all-lists"
+          title={i18n.t('merchantHomeScreen.showAllLists')}
+          onPress={() => toAllLists(Events.clickShowAllLists)}
+        />
+      </TutorialStep>
     </ShortList>
   )
 }

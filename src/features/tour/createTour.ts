@@ -16,6 +16,8 @@ type StoredStatus =
 /** "STOPPED" lasts until the app ends. */
 export type TutorialStatus = StoredStatus | 'STARTING' | 'RUNNING' | 'HIDING' | 'STOPPED'
 
+export const isUnderWay = (status: TutorialStatus) => ['STARTING', 'RUNNING', 'HIDING'].includes(status)
+
 export type TutorialStepRecord = {
   id: string
   title: string

@@ -7,6 +7,7 @@ import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { logError } from '../../../services/logging'
 import { useIsScreenActive } from '../../../services/useIsScreenActive'
 import { useMerchantContext } from '../../merchants/MerchantContext'
+import { useTutorialContext } from '../../tour/TutorialContext'
 import { useDeliveryDateContext } from '../DeliveryDateContext'
 
 /** Until the partner has taken over a new customer's data he names no day, and one can only turn to another shop. */
@@ -15,6 +16,7 @@ export function useMissingDatesPopup() {
   const { showPopup } = usePopupContext(['showPopup'])
   const { merchantHasDeliveryDates } = useMerchantContext(['merchantHasDeliveryDates'])
   const days = useDeliveryDateContext(['deliveryDatesCompleted', 'hasDeliveryDates'])
+  const isTourShown = useTutorialContext(['visible']).visible
   const areMissing =
     useIsScreenActive() && merchantHasDeliveryDates && days.deliveryDatesCompleted && !days.hasDeliveryDates
 
@@ -29,6 +31,6 @@ export function useMissingDatesPopup() {
     logError(`Data transmission pending. Delivery Dates are not available in ${route.name}`)
   })
   useEffect(() => {
-    if (areMissing) tell()
-  }, [areMissing])
+    if (areMissing && !isTourShown) tell()
+  }, [areMissing, isTourShown])
 }

@@ -10,7 +10,7 @@ import { createFieldContext } from '../../../services/fieldContext'
 import { currentSession } from '../../../services/session'
 import { AuthenticationState, useAuthenticationState } from '../../../services/signInState'
 
-type TermsAndConditionsStatus =
+export type TermsAndConditionsStatus =
   /** Nobody knows yet. */
   | 'PENDING'
   /** An acceptance is being sent, or the profile is read anew. */
