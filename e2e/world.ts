@@ -72,6 +72,8 @@ export const test = base.extend<Fixtures>({
     const world = createWorld(`${build}-${info.testId}-${info.repeatEachIndex}-${info.retry}`)
     // services that were already running remember the last run
     await world.reset()
+    // or Home would ask about the lottery whenever a journey turns to that shop
+    await world.patch({ banners: { 'ban-los': { accepted: ['bu-stern-mitte'] } } })
     await use(world)
   },
   findAccessFaults: [
