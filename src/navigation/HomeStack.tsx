@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen'
 import { HomeHeaderButton } from '../features/home/HomeHeaderButton'
 import { HomeScreen } from '../features/home/HomeScreen'
+import { MerchantDetailScreen } from '../features/merchants/detail/MerchantDetailScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
 import { OrderHistoryOverviewScreen } from '../features/orders/OrderHistoryOverviewScreen'
 import { ShoppingListAddProductsScreen } from '../features/shopping-lists/addProducts/ShoppingListAddProductsScreen'
@@ -48,6 +49,11 @@ export function HomeStack() {
         name={Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN}
         component={ShoppingListAddProductsScreen}
         options={optionsWithoutRight}
+      />
+      <Stack.Screen
+        name={Routes.MERCHANT_DETAIL_SCREEN}
+        component={MerchantDetailScreen}
+        options={defaultCustomNavigationOptions}
       />
       {productScreens(Stack)}
       <Stack.Screen

@@ -28,5 +28,6 @@ export const theme = {
     productThumbnailImageDimensions: { width: 80, height: 92 },
     productListItemHeight: 123,
     shoppingListItemHeight: 92,
+    minimumMerchantSearchScreenItemHeight: 66,
   },
 } as const

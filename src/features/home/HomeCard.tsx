@@ -6,8 +6,7 @@ type Props = {
   card: 'noMerchantsCard' | 'noShoppingListsCard' | 'noPastOrdersCard'
   image?: ReactElement
   buttonType?: 'primary' | 'secondary'
-  /** Without it there is no button. */
-  onPress?: () => void
+  onPress: () => void
 }
 
 /** Stands where something isn't there yet, and leads to the first of it. */
@@ -22,16 +21,14 @@ export function HomeCard({ card, image, buttonType = 'secondary', onPress }: Pro
       overline={i18n.t(`${texts}.title`)}
       title={i18n.t(`${texts}.subtitle`)}
       paragraph={i18n.t(`${texts}.description`)}
-      buttons={
-        onPress && [
-          <LibraryButton
-            key="start"
-            type={buttonType}
-            text={i18n.t(`${texts}.button.title`)}
-            onPress={onPress}
-          />,
-        ]
-      }
+      buttons={[
+        <LibraryButton
+          key="start"
+          type={buttonType}
+          text={i18n.t(`${texts}.button.title`)}
+          onPress={onPress}
+        />,
+      ]}
     />
   )
 }

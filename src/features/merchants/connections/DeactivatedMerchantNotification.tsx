@@ -12,8 +12,7 @@ type Props = {
   title: string
   subtitle: string
   buttonText: string
-  /** Without it there is no button. */
-  onAddNewMerchantPressed?: () => void
+  onAddNewMerchantPressed: () => void
 }
 
 /** Nothing can be ordered here any more, and what to do about it. */
@@ -31,16 +30,14 @@ export const DeactivatedMerchantNotification = ({
         <LibraryText variant="copyMediumRegular">{subtitle}</LibraryText>
       </Container>
     </Container>
-    {onAddNewMerchantPressed && (
-      <LibraryButton
-        type="secondary"
-        testID="deactivated-add-new-merchant"
-        icon={<PlusIcon />}
-        text={buttonText}
-        onPress={onAddNewMerchantPressed}
-        style={styles.button}
-      />
-    )}
+    <LibraryButton
+      type="secondary"
+      testID="deactivated-add-new-merchant"
+      icon={<PlusIcon />}
+      text={buttonText}
+      onPress={onAddNewMerchantPressed}
+      style={styles.button}
+    />
   </Container>
 )
 

@@ -2,8 +2,6 @@ import type { Connection } from '@brenvo/api-client'
 import { CloseIconFill, Button as LibraryButton, Card as LibraryCard } from '@brenvo/design-system'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
-import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { BrenvoCycle } from '../../../theme/pictures/BrenvoCycle'
 import { useMerchantContext } from '../MerchantContext'
 import { type MerchantInfo, PendingConnectionText } from './PendingConnectionText'
@@ -22,7 +20,6 @@ const texts = 'merchantHomeScreen.merchantWithPendingConnection'
 export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
-  const canSearch = useHasRoute(Routes.MERCHANT_SEARCH)
   const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
   const { id: customerId = '', attributes } = customerDetails.activeCustomer ?? {}
   const { merchantCustomerId: customerNumber, merchantConnectionId: connectionId, merchant } = conn
@@ -35,7 +32,7 @@ export function PendingConnectionCard({ conn, cardIndex, merchantInfo }: Props) 
       title={i18n.t(`${texts}.subtitle`, { customerNumber })}
       paragraph={<PendingConnectionText merchantInfo={merchantInfo} />}
       buttons={[
-        cardIndex === 0 && canSearch && (
+        cardIndex === 0 && (
           <LibraryButton
             key="add"
             type="primary"

@@ -10,7 +10,7 @@ type Props = {
   onBackPress: () => void
   currentCustomerId: string
   selectedMerchantConnections: MerchantGroup
-  onMerchantPress: ((merchant: PressedMerchant) => void) | undefined
+  onMerchantPress: (merchant: PressedMerchant) => void
   onBusinessUnitPress: (unit: PickedUnit) => void
   handleLayout: HandleLayout
 }

@@ -22,8 +22,7 @@ export type PressedMerchant = { merchantName: string; merchantUuid: string; cust
 type Props = {
   currentCustomerId: string
   merchantConnections: MerchantGroup
-  /** Without it, the header can't be pressed. */
-  onMerchantPress?: (merchant: PressedMerchant) => void
+  onMerchantPress: (merchant: PressedMerchant) => void
   onSeeAllBusinessUnitsPressed?: (group: MerchantGroup) => void
   onBusinessUnitPress: (unit: PickedUnit) => void
   isFullListOpened?: boolean
@@ -57,8 +56,7 @@ export function BusinessUnitsList({
       logoUrl={merchant?.logo}
       active={isListHeaderActive}
       disabled={group.hasDeactivatedConnections}
-      rightIcon={onMerchantPress ? undefined : null}
-      onPress={onMerchantPress && (() => onMerchantPress({ merchantName, merchantUuid, customerId }))}
+      onPress={() => onMerchantPress({ merchantName, merchantUuid, customerId })}
     >
       <Container gap="3" style={styles.block}>
         {group.hasDeactivatedConnections && (

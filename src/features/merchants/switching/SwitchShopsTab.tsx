@@ -10,7 +10,7 @@ import { type HandleLayout, Section } from './Section'
 type Props = {
   currentCustomer: Customer
   openCustomerList: () => void
-  onMerchantPress: ((merchant: PressedMerchant) => void) | undefined
+  onMerchantPress: (merchant: PressedMerchant) => void
   onSeeAllBusinessUnitsPressed: (group: MerchantGroup) => void
   onBusinessUnitPress: (unit: PickedUnit) => void
   handleLayout: HandleLayout

@@ -19,7 +19,6 @@ type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchan
 export function useMerchantSelector() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const canManage = useHasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)
-  const hasDetails = useHasRoute(Routes.MERCHANT_DETAIL_SCREEN)
   const { sheet, close, closeThen, closeBy } = useSheetScreen()
   const { forgetSections, ...sections } = useSectionTitle()
   const [view, setView] = useState<View>({ type: 'shops' })
@@ -64,15 +63,13 @@ export function useMerchantSelector() {
         closeBy(() => void NavigationWrapper.resetToMerchantSelectorEditScreen())
     },
 
-    onMerchantPress: hasDetails
-      ? (params: PressedMerchant) =>
-          closeThen(() =>
-            NavigationWrapper.navigationRef?.navigate(Routes.BOTTOM_TAB_NAVIGATION, {
-              screen: Routes.HOME_STACK,
-              params: { screen: Routes.MERCHANT_DETAIL_SCREEN, params },
-            }),
-          )
-      : undefined,
+    onMerchantPress: (params: PressedMerchant) =>
+      closeThen(() =>
+        NavigationWrapper.navigationRef?.navigate(Routes.BOTTOM_TAB_NAVIGATION, {
+          screen: Routes.HOME_STACK,
+          params: { screen: Routes.MERCHANT_DETAIL_SCREEN, params, initial: false },
+        }),
+      ),
 
     onBusinessUnitPress({ customerId, connection, bunit }: PickedUnit) {
       const unitId = bunit.customerBusinessUnitUuid

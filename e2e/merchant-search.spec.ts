@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test'
+import { expect, expectSignedIn, leaveAndReturn, signIn, test, type World } from './world'
+
+const search = { method: 'GET', path: '/customer/customers/biz-bistro/merchants' }
+
+async function start(page: Page, world: World) {
+  await world.speakEnglish()
+  await signIn(page)
+  await expectSignedIn(page)
+}
+
+async function openDetail(page: Page, merchant: string) {
+  await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
+  await page.getByTestId('bottom-sheet').getByRole('button', { name: merchant }).first().click()
+}
+const retry = (page: Page) => page.getByTestId('loading-overlay-retry').getByRole('button')
+
+test('from a merchant who keeps a business waiting, to the search for another', async ({ page, world }) => {
+  await start(page, world)
+  const detail = page.getByTestId('merchant-detail')
+  await world.script({ path: '/customer/merchants/mer-wolkental', status: 400, times: 0 })
+  await openDetail(page, 'Molkerei Wolkental')
+  await expect(retry(page)).toBeVisible()
+  await world.clearScripts()
+  await retry(page).click()
+  await expect(detail).toContainText(/Molkerei Wolkental.*4711.*Lagerweg 12.*01235.*Fabelstadt/)
+  await expect(detail.getByRole('link', { name: 'bestellung@wolkental.example' })).toHaveCount(2)
+
+  await detail.getByTestId('no-merchants-get-started').click()
+  await expect(page.getByRole('heading', { name: 'Bistro Sonnenfink' })).toBeVisible()
+  const results = page.getByTestId(/^merchant-result-/)
+  await expect(results.first()).toContainText('Feinkost Drachenfurt')
+
+  // a further page that fails is asked for again, and the first one stays
+  await world.script({ ...search, query: { 'page[offset]': '10' }, status: 400, times: 0 })
+  await results.first().hover()
+  await page.mouse.wheel(0, 2000)
+  await expect(retry(page)).toBeVisible()
+  await world.clearScripts()
+  await retry(page).click()
+  await expect(page.getByTestId('merchant-result-10')).toContainText('Frischehof Igelsee')
+  expect(
+    await world.requests(search).then(all => all.filter(({ query }) => query['page[offset]'] === '0')),
+  ).toHaveLength(1)
+
+  await page.getByTestId('search-merchant-input').fill('Igelsee')
+  await expect(results.filter({ visible: true })).toHaveCount(3)
+  await expect(page.getByTestId('merchant-result-0')).toContainText('Feinkost Igelsee')
+})
+
+test('once a merchant has ended the connection, his page shows no open requests, only the way to another', async ({
+  page,
+  world,
+}) => {
+  await world.patch({ merchants: { 'mer-wolkental': { address: { street: '' } } } })
+  await page.clock.install()
+  await start(page, world)
+  const detail = page.getByTestId('merchant-detail')
+  await openDetail(page, 'Molkerei Wolkental')
+  // a house number alone is no street
+  await expect(detail).toContainText(/4711.*AddressZIP01235/)
+
+  await world.patch({ connections: { 'con-mondau': { merchantUuid: 'mer-wolkental' } } })
+  await page.clock.fastForward('11:00')
+  await leaveAndReturn(page)
+  await expect(detail).not.toContainText('4711')
+  await detail.getByTestId('deactivated-add-new-merchant').click()
+  await expect(page.getByRole('heading', { name: 'Bistro Sonnenfink' })).toBeVisible()
+  await expect(page.getByTestId('merchant-result-0')).toBeVisible()
+})

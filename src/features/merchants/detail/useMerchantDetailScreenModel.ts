@@ -1,0 +1,18 @@
+import { isMerchantDeactivated } from '../connectionState'
+import { usePendingConnections } from '../connections/usePendingConnections'
+import { useMerchantContext } from '../MerchantContext'
+
+/** How a business stands with a merchant. Neither of them has to be the active one. */
+export function useMerchantDetailScreenModel(pair: { merchantUuid: string; customerId: string }) {
+  const { customerList } = useMerchantContext(['customerDetails']).customerDetails
+  const pendingConnections = usePendingConnections(pair)
+  const business = customerList.find(({ id }) => id === pair.customerId)?.attributes
+  return {
+    pendingConnections: business ? pendingConnections : [],
+    hasDeactivatedConnections: (business?.merchantConnections ?? []).some(
+      ({ merchantUuid, customerConnectionStatus }) =>
+        merchantUuid === pair.merchantUuid && isMerchantDeactivated(customerConnectionStatus),
+    ),
+    customerName: business?.name,
+  }
+}
