@@ -32,6 +32,17 @@ export const stations = {
     await gone('tour-veil')
   },
 
+  async 'banners and a campaign'({ arrives, find, gone, phone, tap, until }) {
+    await find('slider-dot')
+    await arrives('/events')
+    await tap('assortment-tab')
+    await tap('banner-ban-wein')
+    await until('The campaign shows its products', () => phone.texts().includes('Dornfelder'))
+    await tap('header-back-button')
+    await gone('product-rot-01')
+    await tap('home-tab')
+  },
+
   async 'a shopping list'({ closeKeyboard, find, gone, openKeyboard, tap }) {
     await tap('shopping-list-list-bar')
     await find('product-soft-01')

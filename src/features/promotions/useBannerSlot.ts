@@ -1,8 +1,7 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { useCheckBannerVisibility } from '../../components/hooks/useCheckBannerVisibility'
 import type { BannerSlotType } from '../../data/promotionHooks'
-import { useIsSplashAnimationFinished } from '../../services/signInState'
+import { useIsScreenActive } from '../../services/useIsScreenActive'
 import { type UniqueSlotType, usePromotionControlSetters } from './slotState'
 
 const SLOT_TYPES: Record<UniqueSlotType, BannerSlotType> = {
@@ -17,8 +16,7 @@ const SLOT_TYPES: Record<UniqueSlotType, BannerSlotType> = {
  * `<PromotionsBanner {...bannerSlot} />`, and calls `measureBanner` when it scrolls or moves them in another way.
  */
 export function useBannerSlot(slotType: UniqueSlotType) {
-  const { isSplashAnimationFinished } = useIsSplashAnimationFinished()
-  const isActive = useIsFocused() && isSplashAnimationFinished
+  const isActive = useIsScreenActive()
   const { setPromotionAutoplay, setPromotionVisiblity } = usePromotionControlSetters()
   const setInView = (isInView: boolean) => {
     setPromotionAutoplay({ slotType, autoPlay: isInView })
