@@ -34,3 +34,15 @@ export async function watchRedraws(page: Page, testIdPrefix: string): Promise<()
   }, testIdPrefix)
   return () => watch.evaluate(redrawn => redrawn())
 }
+
+/** Call it before the page opens. The list fills with those of the test ids that were on the page, however briefly. */
+export async function watchSights(page: Page, testIds: string[]): Promise<string[]> {
+  const sights: string[] = []
+  await page.exposeFunction('saw', (id: string) => sights.includes(id) || sights.push(id))
+  await page.addInitScript(ids => {
+    new MutationObserver(() => {
+      for (const id of ids) if (document.querySelector(`[data-testid=${id}]`)) Reflect.get(window, 'saw')(id)
+    }).observe(document, { subtree: true, childList: true })
+  }, testIds)
+  return sights
+}
