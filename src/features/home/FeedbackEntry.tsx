@@ -14,6 +14,7 @@ export function FeedbackEntry({ minGap = '8' }: { minGap?: '2' | '8' }) {
       <Spacer size="flex" minSize={minGap} />
       <DrillDownElement
         testID="home-feedback"
+        position="single"
         variation="subtle"
         title={i18n.t('merchantHomeScreen.appFeedback')}
         onPress={() => navigation.navigate(Routes.FEEDBACK_BOTTOM_SHEET)}

@@ -45,6 +45,7 @@ export function PastOrdersList() {
           key={order.id}
           order={order}
           index={index}
+          datePattern="dd.MM.yyyy | HH:mm"
           title={i18n.t('orderHistoryOverviewScreen.orderNumber', {
             orderNumber: order.attributes.orderNumber,
           })}

@@ -21,6 +21,7 @@ export const ShortList = ({ title, children }: { title: string; children: ReactN
 export const ShowAll = (row: { title: string; testID: string; onPress: () => void }) => (
   <DrillDownElement
     {...row}
+    position="single"
     variation="highlight"
     iconRight={<ChevronRight width={16} height={16} color={theme.colors.plum[50]} />}
   />
@@ -39,7 +40,12 @@ export function UnreadList({ title, placeholders, didFail, retry }: UnreadProps)
         {i18n.t(isOffline ? 'global.offlineButton' : 'global.somethingWentWrong')}
       </LibraryText>
       {!isOffline && (
-        <DrillDownElement variation="highlight" title={i18n.t('global.retry')} onPress={retry} />
+        <DrillDownElement
+          position="single"
+          variation="highlight"
+          title={i18n.t('global.retry')}
+          onPress={retry}
+        />
       )}
     </ShortList>
   )

@@ -9,10 +9,10 @@ import { useMerchantContext } from '../merchants/MerchantContext'
 import { useOrderHistoryContext } from './OrderHistoryContext'
 import { orderDate } from './orderDate'
 
-type Props = { order: Resource<Order>; index: number; title: string }
+type Props = { order: Resource<Order>; index: number; title: string; datePattern?: string }
 
 /** An order of the history; a tap opens it. */
-export function PastOrderTile({ order: { id, attributes }, index, title }: Props) {
+export function PastOrderTile({ order: { id, attributes }, index, title, datePattern }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { analytics } = useAnalyticsContext(['analytics'])
@@ -37,7 +37,7 @@ export function PastOrderTile({ order: { id, attributes }, index, title }: Props
       idOfNewOrder={idOfNewOrder}
       orderNumber={title}
       status={attributes.status}
-      formattedCreatedAt={orderDate(i18n, attributes.createdAt)}
+      formattedCreatedAt={orderDate(i18n, attributes.createdAt, datePattern)}
       priceSummary={attributes.priceSummary}
       priceFormatOnFrontend={priceFormatOnFrontend}
       onPress={open}
