@@ -13,6 +13,7 @@ const GIVEN_COLOURS: { ink: string; ground?: string }[] = [
   { ink: green[50] }, // links
   { ink: plum[30] }, // answers of the survey that aren't chosen
   { ink: white, ground: green[50] }, // the library's main button, the button of empty tabs
+  { ink: white, ground: green[40] }, // an order's new status in the chat
   { ink: white, ground: secondary[40] }, // the plum button while it loads
   { ink: red[50], ground: melon[20] }, // discounts
   { ink: red[50], ground: melon[40] }, // the button that aborts

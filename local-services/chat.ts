@@ -172,9 +172,18 @@ export const routes: Route[] = [
     const { world, user: id, params } = call
     const { unit = '' } = params
     ownUnit(call, unit)
-    const sent = call.body as { text?: string; quoted_message_id?: string; attachments?: unknown[] }
-    const quoted = channelOf(world, unit).messages.find(message => message.id === sent.quoted_message_id)
+    const sent = call.body as {
+      id?: string
+      text?: string
+      quoted_message_id?: string
+      attachments?: unknown[]
+    }
+    const find = (wanted?: string) => channelOf(world, unit).messages.find(message => message.id === wanted)
+    const known = find(sent.id)
+    if (known) return { body: known }
+    const quoted = find(sent.quoted_message_id)
     const message = postMessage(world, unit, {
+      ...(sent.id && { id: sent.id }),
       text: sent.text ?? '',
       attachments: sent.attachments ?? [],
       user: userNamed(world, id),

@@ -1,8 +1,11 @@
 import type { Product } from '@brenvo/api-client'
 import type { BannerEvent } from '@brenvo/banner-tracker'
+import type { ChatMessage } from '../platform/chatService'
 import { bannerTrackerSingleton } from '../services/bannerTracker'
+import { chatService } from './chat'
 import {
   bannerEventKey,
+  chatMessageKey,
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
   shoppingListMutationKeys,
@@ -148,6 +151,13 @@ export const changes = {
         data: { type: 'shopping-list-item', attributes },
       }),
     survives: { queue: LISTS, statusWhenDone: 404 },
+  }),
+
+  // — chat
+  sendChatMessage: define({
+    key: chatMessageKey,
+    send: ({ unit, message }: { unit: string; message: ChatMessage }) => chatService.send(unit, message),
+    survives: { queue: 'chat' },
   }),
 
   // — promotions

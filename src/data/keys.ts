@@ -18,6 +18,7 @@ export const userMutationKeyFactory = {
 
 export const deleteAccountReasonsKey = ['businessGetDeleteAccountReasonList'] as const
 export const translationsKey = (locale: string) => ['getTranslations', locale] as const
+export const chatMessageKey = ['sendChatMessage'] as const
 export const chatTokenKey = ['useGetCustomerChatToken'] as const
 
 // — businesses, their merchants and units

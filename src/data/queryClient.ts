@@ -13,6 +13,7 @@ import { ConnectionStatus, connectionStatus, onConnectionChange } from '../servi
 import { ActionTypes, Synchronizer } from '../services/synchronizer'
 import {
   bannerEventKey,
+  chatMessageKey,
   creditBalanceMutationKeyFactory,
   customerKeyFactory,
   userMutationKeyFactory,
@@ -75,11 +76,12 @@ export const patientDelay = (failuresBefore: number): number => Math.min(2000 * 
 /** Home reads this list when it opens, so its own refusal must not lead there. */
 const QUERIES_THAT_MAY_BE_REFUSED: readonly unknown[] =
   customerKeyFactory.businessGetCustomerListWithMerchantConnections
-/** Here a refusal means a wrong password or a checkout that can't be, and the screen tells so; or a lost statistic. */
+/** Here a refusal means a wrong password, a checkout or a message that can't be, and the screen tells so; or a lost statistic. */
 const CHANGES_THAT_MAY_BE_REFUSED: readonly unknown[] = [
   ...userMutationKeyFactory.businessSetUserProfileEmail,
   ...userMutationKeyFactory.businessSetUserProfilePassword,
   ...creditBalanceMutationKeyFactory.businessRequestPaymentCheckoutId,
+  ...chatMessageKey,
   ...bannerEventKey,
 ]
 
@@ -93,8 +95,9 @@ const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt:
 const leavesWithScreens = (query: Pick<Query, 'gcTime' | 'getObserversCount'>) =>
   Number.isFinite(query.gcTime) && query.getObserversCount() < 2
 
-/** A report of who saw a banner goes out like a change. But it changes nothing, so nothing waits for it. */
-export const changesSomething = ({ options }: Mutation) => options.mutationKey?.[0] !== bannerEventKey[0]
+/** A message, or a report of who saw a banner, goes out like a change. But it touches no cart or list, so nothing waits for it. */
+export const changesSomething = ({ options }: Mutation) =>
+  ![...bannerEventKey, ...chatMessageKey].some(name => name === options.mutationKey?.[0])
 
 /** The variables of changes that had to wait. Nobody watches them any more, and nobody would make them again. */
 export const waitedChanges = new WeakSet<object>()

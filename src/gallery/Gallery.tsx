@@ -11,6 +11,7 @@ import { theme } from '../theme/theme'
 import { AppButtonPage } from './AppButtonPage'
 import { BannerPage } from './BannerPage'
 import { BasePage } from './BasePage'
+import { ChatPage } from './ChatPage'
 import { ChoicePage } from './ChoicePage'
 import { ControlPage } from './ControlPage'
 import { DatePage } from './DatePage'
@@ -48,6 +49,7 @@ const pages = {
   Popups: PopupPage,
   Dialogues: DialoguePage,
   Dates: DatePage,
+  Chat: ChatPage,
 }
 type PageName = keyof typeof pages
 

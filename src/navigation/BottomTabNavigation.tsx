@@ -14,6 +14,7 @@ import { StyleSheet, View } from 'react-native'
 import { useBottomTabs } from '../components/BottomTabsContext'
 import { usePaymentReminder } from '../features/cart/payment/usePaymentReminder'
 import { useHasCartItems } from '../features/cart/useHasCartItems'
+import { useChatHasNewMsgs, useCurrentSelectionChatMsgsAmount } from '../features/chat/chatClient'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { TutorialStep } from '../features/tour/TutorialStep'
 import { useAppTranslations } from '../i18n/TranslationContext'
@@ -47,6 +48,8 @@ export function BottomTabNavigation() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { analytics } = useAnalyticsContext(['analytics'])
   const hasCartItems = useHasCartItems()
+  const { chatHasNewMsgs } = useChatHasNewMsgs()
+  const { currentSelectionChatMsgsAmount } = useCurrentSelectionChatMsgsAmount()
   useDeactivatedMerchant()
   usePaymentReminder()
   useEffect(startPollingOfflineQueue, [])
@@ -64,6 +67,8 @@ export function BottomTabNavigation() {
       Icon: HomeIcon,
       tabBarTestID: 'home-tab',
       event: Events.clickHomeBottomNav,
+      indicator: chatHasNewMsgs,
+      indicatorLabel: i18n.t('chat.newMessages'),
     },
     {
       name: Routes.ASSORTMENT_STACK,
@@ -83,6 +88,7 @@ export function BottomTabNavigation() {
       tabBarTestID: 'cart-tab',
       event: Events.clickCartBottomNav,
       indicator: hasCartItems,
+      indicatorLabel: i18n.t('bottomNavigation.cartHasItems'),
       isTabBarDisabled: nothingToOrderFrom,
     },
     {
@@ -111,6 +117,8 @@ export function BottomTabNavigation() {
       label: 'bottomNavigation.chat',
       Icon: ChatIcon,
       event: Events.clickChatBottomNav,
+      indicator: currentSelectionChatMsgsAmount > 0,
+      indicatorLabel: i18n.t('chat.newMessages'),
       isTabBarDisabled: nothingToOrderFrom,
     })
 

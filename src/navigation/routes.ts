@@ -144,7 +144,7 @@ type Params = {
   SHOPPING_LIST_SCREEN:
     | { newList?: boolean; ugcProductEdited?: boolean; documentUploaded?: boolean }
     | undefined
-  ORDER_HISTORY_DETAIL: { orderId: string; customerName?: string }
+  ORDER_HISTORY_DETAIL: { orderId: string; orderDate?: string; customerName?: string }
   ADD_PRODUCT_TO_LIST: ProductForList & { successorOrReplacementSku?: string }
   MERCHANT_DETAIL_SCREEN: { merchantUuid: string; merchantName: string; customerId: string }
   EDIT_PRODUCT: { directSku: string; fromAssortment?: boolean }

@@ -19,6 +19,8 @@ export type TabEntry = {
   isTabBarDisabled?: boolean
   /** Shows the red dot. */
   indicator?: boolean
+  /** What the dot means. Screen readers say it after the tab's name. */
+  indicatorLabel?: string
   listeners?: (tab: {
     navigation: BottomTabNavigationProp<ParamListBase>
   }) => ScreenListeners<TabNavigationState<ParamListBase>, BottomTabNavigationEventMap>

@@ -59,12 +59,14 @@ function TabButton({ entry, focused, onPress }: { entry: TabEntry; focused: bool
     : focused
       ? colors.surface.secondary.default
       : colors.text.secondary.default
+  const dotId = `${entry.name}-indicator`
   return (
     <Pressable
       // iPhones don't announce that a tab can be pressed
       role={isIOS ? 'button' : 'tab'}
       aria-label={entry.tabBarLabel}
       aria-selected={focused}
+      {...(entry.indicator && { accessibilityHint: entry.indicatorLabel, 'aria-describedby': dotId })}
       disabled={disabled}
       testID={entry.tabBarTestID ?? `tab-bar-${entry.name}`}
       onPress={onPress}
@@ -76,7 +78,9 @@ function TabButton({ entry, focused, onPress }: { entry: TabEntry; focused: bool
           {entry.tabBarLabel}
         </Text>
       )}
-      {entry.indicator && <View testID={`${entry.name}-indicator`} style={styles.dot} />}
+      {entry.indicator && (
+        <View id={dotId} testID={dotId} aria-hidden aria-label={entry.indicatorLabel} style={styles.dot} />
+      )}
     </Pressable>
   )
 }

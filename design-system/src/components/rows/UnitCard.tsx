@@ -22,6 +22,8 @@ type Props = {
   disabled?: boolean
   /** Its chat has unread messages. */
   indicator?: boolean
+  /** Says so to those who don't see the mark. */
+  indicatorLabel?: string
   pendingProps?: PendingProps
   tagProps?: TagProps
   testID?: string
@@ -41,6 +43,7 @@ export function UnitCard({
   onPress,
   disabled = false,
   indicator,
+  indicatorLabel,
   pendingProps,
   tagProps,
   testID,
@@ -48,7 +51,9 @@ export function UnitCard({
   const pending = variation === 'pending' && pendingProps
   const asButton = {
     role: 'button',
-    'aria-label': [title, address, merchantName, tagProps?.text].filter(Boolean).join(', '),
+    'aria-label': [title, address, merchantName, tagProps?.text, indicator && indicatorLabel]
+      .filter(Boolean)
+      .join(', '),
     ...markCurrent(variation === 'selected'),
   } as const
   return (

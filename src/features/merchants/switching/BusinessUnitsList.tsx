@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { theme } from '../../../theme/theme'
 import { shortAddress } from '../../../utils/addresses'
-import { isMerchantDeactivated } from '../connectionState'
+import { useChatState } from '../../chat/chatClient'
+import { isMerchantApi, isMerchantDeactivated } from '../connectionState'
 import { useDeleteInactiveMerchantConnection } from '../connections/useDeleteInactiveMerchantConnection'
 import { useMerchantContext } from '../MerchantContext'
 import { DeactivatedMerchant } from './DeactivatedMerchant'
@@ -98,6 +99,9 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
   const { i18n } = useAppTranslations(['i18n'])
   const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
   const { merchantConnectionId: connectionId, merchantCustomerId: customerNumber, merchant } = connection
+  const unreadCounts = useChatState(state => state.unreadCountChannels)
+  const hasUnread = ({ customerBusinessUnitUuid = '' }: Unit) =>
+    isMerchantApi(merchant.merchantType) && Boolean(unreadCounts[customerBusinessUnitUuid])
   const pendingProps = {
     pendingText: {
       title: i18n.t('merchantSelectorScreen.pendingTitle'),
@@ -132,6 +136,8 @@ function ConnectionUnits({ connection, units, activeUnitId, onPress }: Connectio
             title={unit.name2 ? `${unit.name} / ${unit.name2}` : unit.name}
             address={shortAddress(unit.address)}
             merchantName={merchant.name}
+            indicator={hasUnread(unit)}
+            indicatorLabel={i18n.t('chat.newMessages')}
             disabled={isMerchantDeactivated(connection.customerConnectionStatus)}
             pendingProps={pendingProps}
             onPress={() => onPress(unit)}

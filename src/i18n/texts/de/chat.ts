@@ -1,8 +1,14 @@
 export const chat = {
   chat: {
+    attach: 'Foto oder Datei anhängen',
     info: 'Empfänger wird per E-Mail benachrichtigt',
     inputPlaceholderDefault: 'Nachricht schreiben',
+    newMessages: 'Neue Nachrichten',
+    notSent: 'Nicht gesendet',
+    quote: 'Zitat',
+    reply: 'Antworten',
     tryAgain: 'Chat erneut verbinden',
+    waiting: 'Wartet auf Versand',
   },
   chatScreen: {
     disabledChatMsg: 'Dein Lieferant nutzt den Chat noch nicht.',

@@ -8,6 +8,7 @@ export const shared = {
     account: 'Konto',
     assortment: 'Sortiment',
     cart: 'Warenkorb',
+    cartHasItems: 'Enthält Artikel',
     chat: 'Chat',
     home: 'Home',
     merchants: 'Lieferanten',

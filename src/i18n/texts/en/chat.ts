@@ -2,9 +2,15 @@ import type { chat as german } from '../de/chat'
 
 export const chat: typeof german = {
   chat: {
+    attach: 'Attach a photo or file',
     info: 'Recipient is notified by e-mail',
     inputPlaceholderDefault: 'Write a message',
+    newMessages: 'New messages',
+    notSent: 'Not sent',
+    quote: 'Quote',
+    reply: 'Reply',
     tryAgain: 'Reconnect to the chat',
+    waiting: 'Waiting',
   },
   chatScreen: {
     disabledChatMsg: 'Your merchant is not using the chat yet.',

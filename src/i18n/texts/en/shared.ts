@@ -10,6 +10,7 @@ export const shared: typeof german = {
     account: 'Account',
     assortment: 'Assortment',
     cart: 'Cart',
+    cartHasItems: 'Contains products',
     chat: 'Chat',
     home: 'Home',
     merchants: 'Merchants',

@@ -2,9 +2,15 @@ import type { chat as german } from '../de/chat'
 
 export const chat: typeof german = {
   chat: {
+    attach: 'Fotoğraf veya dosya ekleyin',
     info: 'Alıcıya e-posta ile bildirim gönderilir',
     inputPlaceholderDefault: 'Mesaj yazın',
+    newMessages: 'Yeni mesajlar',
+    notSent: 'Gönderilmedi',
+    quote: 'Alıntı',
+    reply: 'Yanıtla',
     tryAgain: 'Sohbete yeniden bağlanın',
+    waiting: 'Bekliyor',
   },
   chatScreen: {
     disabledChatMsg: 'Tedarikçiniz henüz sohbeti kullanmıyor.',

@@ -12,6 +12,7 @@ export const shared: typeof german & TurkishOnly = {
     account: 'Hesap',
     assortment: 'Ürünler',
     cart: 'Sepet',
+    cartHasItems: 'Ürün içeriyor',
     chat: 'Sohbet',
     home: 'Ana sayfa',
     merchants: 'Tedarikçiler',

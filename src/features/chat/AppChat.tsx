@@ -1,0 +1,61 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '../../components/buttons/Button'
+import { useGetUserProfile } from '../../data/userHooks'
+import { useAppTranslations } from '../../i18n/TranslationContext'
+import type { ChatUser } from '../../platform/chatService'
+import { ConnectionStatus, useConnectionStatus } from '../../services/connection'
+import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
+import { theme } from '../../theme/theme'
+import { Conversation } from './Conversation'
+import { ChatClient, useChatState } from './chatClient'
+import { MessageList } from './MessageList'
+import { useUnsent } from './outbox'
+
+/** Connects as soon as the tabs are there, whichever of them is open, and shows the unit's conversation. */
+export function AppChat({ unit }: { unit: string }) {
+  const user = useConnectedUser()
+  const hasFailed = useChatState(state => state.hasFailed)
+  const isReady = useChatState(state => state.isConnected && !state.hasFailed)
+  const messages = useChatState(state => state.channels[unit])
+  useEffect(() => {
+    if (isReady) void ChatClient.getChannel(unit)
+  }, [isReady, unit])
+
+  if (!user) return null
+  if (hasFailed) return <Failure unit={unit} user={user} />
+  // the key sees to it that what was written to one merchant never stands in another's field
+  return messages ? <Conversation key={unit} unit={unit} user={user} messages={messages} /> : null
+}
+
+function useConnectedUser() {
+  const isSignedIn = useAuthenticationState().authenticationState === AuthenticationState.AUTHENTICATED
+  const isLineKnown = useConnectionStatus().connectionStatus !== ConnectionStatus.CHECKING_CONNECTION
+  const { data: profile } = useGetUserProfile({ enabled: isSignedIn })
+  const { id, attributes } = (isSignedIn && profile?.data) || {}
+  const name = `${attributes?.firstName} ${attributes?.lastName}`
+  useEffect(() => {
+    if (id && isLineKnown) void ChatClient.connectUser({ id, name })
+  }, [id, name, isLineKnown])
+  return id ? { id, name } : undefined
+}
+
+/** What hasn't gone out stays in sight, also after a start without a line. */
+function Failure({ unit, user }: { unit: string; user: ChatUser }) {
+  const { i18n } = useAppTranslations(['i18n'])
+  const hasUnsent = useUnsent(unit).length > 0
+  return (
+    <>
+      <View style={styles.centre}>
+        <Button small text={i18n.t('chat.tryAgain')} onPress={() => void ChatClient.connectUser(user)} />
+      </View>
+      {hasUnsent && (
+        <View style={theme.styles.flex}>
+          <MessageList unit={unit} userId={user.id} messages={[]} />
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ centre: { flex: 1, alignItems: 'center', justifyContent: 'center' } })

@@ -1,0 +1,75 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { KeyboardSpacer } from '@brenvo/design-system'
+import { useIsFocused } from '@react-navigation/native'
+import type { FlashListRef } from '@shopify/flash-list'
+import { focusManager } from '@tanstack/react-query'
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { View } from 'react-native'
+import { useTabBarHeight } from '../../components/hooks/useTabBarHeight'
+import { usePopupContext } from '../../components/popup/PopupContext'
+import { translate } from '../../i18n/translate'
+import type { ChatFile, ChatMessage, ChatUser } from '../../platform/chatService'
+import { useAnalyticsContext } from '../../services/AnalyticsContext'
+import { useOfflineStatus } from '../../services/connection'
+import { theme } from '../../theme/theme'
+import { getUuid } from '../../utils/getUuid'
+import { Composer } from './Composer'
+import { ChatClient, useChatState } from './chatClient'
+import { MessageList } from './MessageList'
+import { CustomMessageReplyText } from './messages/Quote'
+import { sendMessage } from './outbox'
+import type { Row } from './rows'
+
+type Props = { unit: string; user: ChatUser; messages: ChatMessage[] }
+
+/** One unit's talk with its merchant. */
+export function Conversation({ unit, user, messages }: Props) {
+  const { analytics } = useAnalyticsContext(['analytics'])
+  const { showPopup } = usePopupContext(['showPopup'])
+  const tabBarHeight = useTabBarHeight()
+  const list = useRef<FlashListRef<Row>>(null)
+  const [quoted, setQuoted] = useState<ChatMessage>()
+  useMarkRead(unit, messages.length)
+
+  function offerReply(message: ChatMessage) {
+    if (message.type === 'system') return setQuoted(message)
+    showPopup({
+      title: message.user?.name,
+      displayComponent: <CustomMessageReplyText message={message} />,
+      actionButtonText: translate('chat.reply'),
+      actionButtonCallback: () => setQuoted(message),
+    })
+  }
+
+  function send(text: string, attachments: ChatFile[]) {
+    analytics?.track(AnalyticsCore.Events.clickSendChatMessage)
+    sendMessage(unit, { id: getUuid(), type: 'regular', user, text, attachments, quoted_message: quoted })
+    setQuoted(undefined)
+    requestAnimationFrame(() => list.current?.scrollToEnd({ animated: false }))
+  }
+
+  return (
+    <>
+      <View style={theme.styles.flex}>
+        <MessageList ref={list} unit={unit} userId={user.id} messages={messages} onLongPress={offerReply} />
+      </View>
+      <Composer quoted={quoted} onDropQuote={() => setQuoted(undefined)} onSend={send} />
+      <KeyboardSpacer roomBelow={tabBarHeight} />
+    </>
+  )
+}
+
+const isInFront = () => focusManager.isFocused()
+
+/** Only what somebody can see is read: not behind another tab, nor with the phone in a pocket. */
+function useMarkRead(unit: string, length: number) {
+  const isFocused = useIsFocused()
+  const isSeen = useSyncExternalStore(focusManager.subscribe, isInFront) && isFocused
+  const { isOffline } = useOfflineStatus()
+  const hasUnread = useChatState(({ unreadCountChannels }) => Boolean(unreadCountChannels[unit]))
+  // one news may end the count and the next raise it again, between two draws: so each message counts
+  const readUpTo = isSeen && hasUnread && !isOffline ? length : undefined
+  useEffect(() => {
+    if (readUpTo !== undefined) void ChatClient.markRead(unit)
+  }, [unit, readUpTo])
+}
