@@ -16,6 +16,7 @@ const GIVEN_COLOURS: { ink: string; ground?: string }[] = [
   { ink: white, ground: green[40] }, // an order's new status in the chat
   { ink: white, ground: secondary[40] }, // the plum button while it loads
   { ink: red[50], ground: melon[20] }, // discounts
+  { ink: red[50], ground: plum[5] }, // a rejected order's card in the chat
   { ink: red[50], ground: melon[40] }, // the button that aborts
 ]
 

@@ -128,7 +128,8 @@ test('an order is told in cards, asked about with a picture, and opened', async 
 
   await card.getByRole('button', { name: 'Details' }).click()
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByRole('heading', { name: '812' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Repeat order' })).toBeVisible()
+  expect(await world.requests({ path: '/shop/**/ord-812' })).not.toEqual([])
 })
 
 test('over a broken line and a restart a message arrives once; a refused one says so', async ({
@@ -165,7 +166,6 @@ test('over a broken line and a restart a message arrives once; a refused one say
   await tab(page, 'Chat').click()
   await bubble(page, 'Egal').getByRole('button', { name: 'Delete' }).click()
   await button(page, 'Try again').click()
-  // read anew from the service
   await expect(page.getByTestId('chat-message')).toHaveText([
     /Willkommen/,
     /Hallo\d\d:\d\d$/,

@@ -115,6 +115,7 @@ test('only changes that bear it are ever stored: no password, order, payment or 
     'businessDeleteShoppingList',
     'businessDeleteShoppingListItem',
     'businessUpdateShoppingList',
+    'sendChatMessage',
   ])
 })
 

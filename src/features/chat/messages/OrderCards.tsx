@@ -9,18 +9,22 @@ import type {
   OrderStatusChangedAttachment,
   OrderSummaryAttachment,
 } from '../../../platform/chatService'
-import { Text, type TextProps } from '../../../theme/Text'
+import { Text } from '../../../theme/Text'
+import type { TextVariant } from '../../../theme/textStyles'
 import { theme } from '../../../theme/theme'
 import { getOrderStatuses } from '../../../utils/orderStatus'
 import { orderDate as describeDate } from '../../orders/orderDate'
 import { orderOf } from '../rows'
 
+/** Inside a bubble the labels would break. */
+type Room = { isNarrow?: boolean }
+
 /** What a message of the system tells of an order. */
-export function OrderDetailsCard({ message }: { message: ChatMessage }) {
+export function OrderDetailsCard({ message, isNarrow }: Room & { message: ChatMessage }) {
   const order = orderOf(message)
   if (!order?.data) return null
   return order.type === 'orderSummary' ? (
-    <OrderDetailsChat {...order.data} />
+    <OrderDetailsChat {...order.data} isNarrow={isNarrow} />
   ) : (
     <OrderChanged {...order.data} />
   )
@@ -32,15 +36,30 @@ const openOrder = (orderId: string, orderDate: string) =>
     params: { orderId, orderDate },
   })
 
-function OrderDetailsChat(order: NonNullable<OrderSummaryAttachment['data']>) {
+type Fact = {
+  label: 'orderNumber' | 'customerNumber' | 'orderDate' | 'orderBy' | 'status'
+  value: string | number | undefined
+  variant?: TextVariant
+  color?: string
+}
+
+function OrderDetailsChat({ isNarrow, ...order }: Room & NonNullable<OrderSummaryAttachment['data']>) {
   const { i18n } = useAppTranslations(['i18n'])
   const { orderUuid, orderNumber, orderDate } = order
   const status = getOrderStatuses(order.status)
   const details = i18n.t('faq.merchandiseStoreDetails')
   const numberLabel = i18n.t('orderHistoryDetailsScreen.orderNumber')
+  const facts: Fact[] = [
+    { label: 'orderNumber', value: orderNumber, variant: 'labelBold' },
+    { label: 'customerNumber', value: order.customerNumber },
+    { label: 'orderDate', value: orderDate && describeDate(i18n, orderDate) },
+    { label: 'orderBy', value: order.orderedBy },
+    { label: 'status', value: status?.text, variant: 'copySemiBold', color: status?.color },
+  ]
+  const half = [styles.half, isNarrow && styles.small]
   return (
     <View testID="order-summary-card" style={styles.summary}>
-      <View style={styles.band}>
+      <View style={[styles.band, isNarrow && styles.narrow]}>
         <Text variant="copySemiBold" style={styles.white}>
           {i18n.t('orderHistoryDetailsScreen.myOrder')}
         </Text>
@@ -59,35 +78,21 @@ function OrderDetailsChat(order: NonNullable<OrderSummaryAttachment['data']>) {
           </Touchable>
         ) : null}
       </View>
-      <View style={styles.facts}>
-        <Fact label={numberLabel} variant="labelBold">
-          {orderNumber}
-        </Fact>
-        <Fact label={i18n.t('orderHistoryDetailsScreen.customerNumber')}>{order.customerNumber}</Fact>
-        <Fact label={i18n.t('orderHistoryDetailsScreen.orderDate')}>
-          {orderDate && describeDate(i18n, orderDate)}
-        </Fact>
-        <Fact label={i18n.t('orderHistoryDetailsScreen.orderBy')}>{order.orderedBy}</Fact>
-        <Fact
-          label={i18n.t('orderHistoryDetailsScreen.status')}
-          variant="copySemiBold"
-          style={{ color: status?.color }}
-        >
-          {status?.text}
-        </Fact>
+      <View style={[styles.facts, isNarrow && styles.narrow]}>
+        {facts.map(({ label, value, variant = 'copyRegular', color }) => (
+          <View key={label} style={styles.fact}>
+            <Text variant="copyRegular" style={[half, styles.label]}>
+              {i18n.t(`orderHistoryDetailsScreen.${label}`)}
+            </Text>
+            <Text variant={variant} style={[half, color ? { color } : null]}>
+              {value}
+            </Text>
+          </View>
+        ))}
       </View>
     </View>
   )
 }
-
-const Fact = ({ label, style, ...value }: TextProps & { label: string }) => (
-  <View style={styles.fact}>
-    <Text variant="copyRegular" style={[styles.half, styles.label]}>
-      {label}
-    </Text>
-    <Text variant="copyRegular" {...value} style={[styles.half, style]} />
-  </View>
-)
 
 function OrderChanged({ orderNumber = '', newStatus }: NonNullable<OrderStatusChangedAttachment['data']>) {
   const { i18n } = useAppTranslations(['i18n'])
@@ -122,6 +127,8 @@ const styles = StyleSheet.create({
   link: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
   facts: { paddingHorizontal: spacing[4], paddingVertical: spacing[3] },
   fact: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
+  narrow: { paddingLeft: spacing[2], paddingRight: spacing[1] },
+  small: { fontSize: 14 },
   half: { width: '50%' },
   label: { color: colors.bluewhale[80] },
   change: {

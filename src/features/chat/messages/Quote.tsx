@@ -45,7 +45,7 @@ function QuotedOrder({ message, isFramed }: Props & { isFramed?: boolean }) {
     if (isBroken) logError('ERROR renderQuotedMessage -> attachment data is of wrong format')
   }, [isBroken])
   if (isBroken || !isDrawn(message)) return null
-  const card = <OrderDetailsCard message={message} />
+  const card = <OrderDetailsCard message={message} isNarrow={isFramed} />
   return isFramed ? <Frame>{card}</Frame> : card
 }
 
