@@ -33,6 +33,7 @@ test.beforeEach(async ({ world }) => {
 
 test('the dots tell of what nobody has seen, and leave with their owner', async ({ page, world }) => {
   await signIn(page)
+  await expect(page.getByRole('heading', { name: 'Welcome Anna' })).toBeVisible()
   await opened(world)
   await expect(dots(page)).toHaveCount(0)
   await world.chat({ unit, text: 'We come at nine.' })

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   facts: { paddingHorizontal: spacing[4], paddingVertical: spacing[3] },
   fact: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
   narrow: { paddingLeft: spacing[2], paddingRight: spacing[1] },
-  small: { fontSize: 14 },
+  small: { fontSize: 13 },
   half: { width: '50%' },
   label: { color: colors.bluewhale[80] },
   change: {
