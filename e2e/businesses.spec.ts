@@ -1,22 +1,12 @@
 import type { Page } from '@playwright/test'
-import { watchMessages } from './watchers'
-import { expect, expectSignedIn, signIn, test, type World } from './world'
+import { goBack, openManagement } from './managementPage'
+import { expect, signIn, test } from './world'
 
 const UPDATED = 'Business information has been successfully updated.'
 const update = { method: 'PATCH', path: '/customer/customers/biz-bistro' }
 
-async function openManagement(page: Page, world: World) {
-  await world.speakEnglish()
-  const messages = await watchMessages(page)
-  await signIn(page)
-  await expectSignedIn(page)
-  await page.getByTestId('account-tab').click()
-  await page.getByRole('button', { name: 'Manage businesses' }).click()
-  return messages
-}
 const editBistro = (page: Page) =>
   page.getByRole('button', { name: 'Manage business: Bistro Sonnenfink' }).click()
-const goBack = (page: Page) => page.getByRole('button', { name: /Manage selection/ }).click()
 const save = (page: Page) => page.getByRole('button', { name: 'Save' })
 
 test('a business is changed once, and what was typed is not lost on the way', async ({ page, world }) => {

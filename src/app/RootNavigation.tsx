@@ -2,6 +2,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { AddMerchantSuccessScreen } from '../features/add-merchant/AddMerchantSuccessScreen'
+import { AddMerchantErrorScreen } from '../features/add-merchant/link/AddMerchantErrorScreen'
+import { BecomeMirelCustomerSuccessScreen } from '../features/add-merchant/new-customer/BecomeMirelCustomerSuccessScreen'
+import { BusinessSuccessScreen } from '../features/businesses/business/BusinessSuccessScreen'
 import { AcceptInviteAddCustomerScreen } from '../features/businesses/invitation/AcceptInviteAddCustomerScreen'
 import { AcceptInviteAddCustomerSuccessScreen } from '../features/businesses/invitation/AcceptInviteAddCustomerSuccessScreen'
 import { ChooseCustomerScreen } from '../features/businesses/invitation/ChooseCustomerScreen'
@@ -95,6 +99,15 @@ export function RootNavigation() {
             component={AcceptInviteAddCustomerSuccessScreen}
             options={screenOptionsNoHeaderNoGestures}
           />
+          <Stack.Group screenOptions={screenOptionsNoHeaderNoGestures}>
+            <Stack.Screen name={Routes.BUSINESS_SUCCESS_SCREEN} component={BusinessSuccessScreen} />
+            <Stack.Screen name={Routes.ADD_MERCHANT_SUCCESS} component={AddMerchantSuccessScreen} />
+            <Stack.Screen name={Routes.ADD_MERCHANT_ERROR} component={AddMerchantErrorScreen} />
+            <Stack.Screen
+              name={Routes.BECOME_NEW_CUSTOMER_SUCCESS}
+              component={BecomeMirelCustomerSuccessScreen}
+            />
+          </Stack.Group>
           <Stack.Screen
             name={Routes.IMAGE_PREVIEW_SCREEN}
             component={ImagePreviewScreen}

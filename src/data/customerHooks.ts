@@ -137,12 +137,16 @@ export const useBusinessGetDeliverySettings = ({
     refetchInterval: TEN_MINUTES,
   })
 
-export const useGetCustomerBusinessUnit = (unit: { customerBusinessUnitUuid?: string }) => {
+export const useGetCustomerBusinessUnit = (
+  unit: { customerBusinessUnitUuid?: string },
+  options?: { refetchOnMount: 'always'; retryOnMount: true },
+) => {
   const { customerBusinessUnitUuid = '' } = unit
   return useQuery({
     queryKey: getUseGetCustomerBusinessUnitQueryKey(customerBusinessUnitUuid),
     queryFn: () => customerBusinessUnit.businessGetBusinessUnit(customerBusinessUnitUuid),
     enabled: Boolean(customerBusinessUnitUuid),
+    ...options,
   })
 }
 

@@ -1,11 +1,17 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { MyAccountScreen } from '../features/account/MyAccountScreen'
 import { MerchantSearchScreen } from '../features/add-merchant/search/MerchantSearchScreen'
+import { AddEditApiMerchant } from '../features/add-merchant/link/AddEditApiMerchant'
+import { AddUGCMerchantScreen } from '../features/add-merchant/manual/AddUGCMerchantScreen'
+import { BecomeNewCustomerScreen } from '../features/add-merchant/new-customer/BecomeNewCustomerScreen'
+import { AddBusinessScreen } from '../features/businesses/business/AddBusinessScreen'
 import { MerchantSelectorEditScreen } from '../features/businesses/management/MerchantSelectorEditScreen'
 import { UpdateBusinessScreen } from '../features/businesses/UpdateBusinessScreen'
+import { AddBusinessUnitScreen } from '../features/businesses/units/AddBusinessUnitScreen'
+import { EditBusinessUnitScreen } from '../features/businesses/units/EditBusinessUnitScreen'
 import { EditProductScreen } from '../features/own-products/EditProductScreen'
 import { type RouteParams, Routes } from './routes'
-import { defaultCustomNavigationOptions } from './screenPresets'
+import { defaultCustomNavigationOptions, optionsWithoutRight } from './screenPresets'
 
 const Stack = createNativeStackNavigator<RouteParams>()
 
@@ -15,6 +21,16 @@ export function AccountStack() {
       <Stack.Screen name={Routes.MY_ACCOUNT} component={MyAccountScreen} />
       <Stack.Screen name={Routes.MERCHANT_SELECTOR_EDIT_SCREEN} component={MerchantSelectorEditScreen} />
       <Stack.Screen name={Routes.MERCHANT_SEARCH} component={MerchantSearchScreen} />
+      <Stack.Screen name={Routes.ADD_BUSINESS_SCREEN} component={AddBusinessScreen} />
+      <Stack.Screen name={Routes.ADD_BUSINESS_UNIT} component={AddBusinessUnitScreen} />
+      <Stack.Screen name={Routes.EDIT_BUSINESS_UNIT} component={EditBusinessUnitScreen} />
+      <Stack.Screen name={Routes.ADD_MERCHANT_TO_OUTLET} component={AddEditApiMerchant} />
+      <Stack.Screen name={Routes.ADD_UGC_MERCHANT} component={AddUGCMerchantScreen} />
+      <Stack.Screen
+        name={Routes.BECOME_NEW_CUSTOMER}
+        component={BecomeNewCustomerScreen}
+        options={optionsWithoutRight}
+      />
       <Stack.Screen name={Routes.UPDATE_BUSINESS_SCREEN} component={UpdateBusinessScreen} />
       <Stack.Screen name={Routes.EDIT_PRODUCT} component={EditProductScreen} />
     </Stack.Navigator>

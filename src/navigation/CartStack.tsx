@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { EditBusinessUnitScreen } from '../features/businesses/units/EditBusinessUnitScreen'
 import { CartScreen } from '../features/cart/CartScreen'
 import { PaymentMethodsScreen } from '../features/cart/payment/PaymentMethodsScreen'
 import { PaymentScreen } from '../features/cart/payment/PaymentScreen'
@@ -20,6 +21,11 @@ export function CartStack() {
       <Stack.Screen
         name={Routes.PAYMENT}
         component={PaymentScreen}
+        options={defaultCustomNavigationOptions}
+      />
+      <Stack.Screen
+        name={Routes.EDIT_BUSINESS_UNIT}
+        component={EditBusinessUnitScreen}
         options={defaultCustomNavigationOptions}
       />
       {productScreens(Stack)}

@@ -165,7 +165,7 @@ type Params = {
   ADD_TEAM_MEMBER: { customerId: string }
   ADD_UGC_MERCHANT: { customerId: string; customerName: string; name?: string }
   ADD_MERCHANT_TO_OUTLET: { customerId: string; customerName: string; merchantId: string }
-  BECOME_NEW_CUSTOMER: { merchantName: string; merchantUuid: string }
+  BECOME_NEW_CUSTOMER: { customerId: string; merchantName: string; merchantUuid: string }
   ADD_BUSINESS_UNIT: { merchantConnectionId: string; merchantName?: string }
   MERCHANT_SEARCH: { customerId: string; customerName?: string }
 

@@ -1,15 +1,14 @@
 import { Container } from '@brenvo/design-system'
-import { StyleSheet } from 'react-native'
 import { KeyboardDismissingButton } from '../../components/buttons/KeyboardDismissingButton'
 import { useSubmit } from '../../components/hooks/useSubmit'
 import { AddressFields, addressFields } from '../../components/inputs/AddressFields'
 import { ErrorMessage } from '../../components/inputs/ErrorMessage'
 import { FormInput } from '../../components/inputs/FormInput'
+import { ObligatoryNote } from '../../components/inputs/ObligatoryNote'
 import { type Fields, useFields, useFieldValues } from '../../components/inputs/useFields'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { useAppTranslations } from '../../i18n/TranslationContext'
-import { Text } from '../../theme/Text'
 
 const fields = {
   name: { label: 'businessDetailsScreen.companyInput', testID: 'NameInput' },
@@ -90,13 +89,9 @@ export function BusinessDetailsTemplate<Answer>({
         <FormInput {...field('name')} />
         <AddressFields field={field} />
         <FormInput {...field('mobilePhone')} />
-        <Text variant="obligatory" style={styles.note}>
-          {i18n.t('global.obligatory')}
-        </Text>
+        <ObligatoryNote />
         {showError && <ErrorMessage message={i18n.t('businessDetailsScreen.somethingWentWrong')} />}
       </Container>
     </ScreenContainer>
   )
 }
-
-const styles = StyleSheet.create({ note: { textAlign: 'right' } })

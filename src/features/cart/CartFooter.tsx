@@ -15,7 +15,7 @@ type Props = {
   cartData: SelectedCart
   isCartLoading: boolean
   refreshCart: () => void
-  editAddress?: () => void
+  editAddress: () => void
   comment: ComponentProps<typeof CartComment>
 }
 

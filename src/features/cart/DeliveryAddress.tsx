@@ -10,7 +10,7 @@ import { isMerchantEditable } from '../merchants/connectionState'
 import { useMerchantContext } from '../merchants/MerchantContext'
 
 /** Where the order goes. Merchants with a system of their own know better than the person. */
-export function DeliveryAddress({ onEdit }: { onEdit?: () => void }) {
+export function DeliveryAddress({ onEdit }: { onEdit: () => void }) {
   const { i18n } = useAppTranslations(['i18n'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { activeBusinessUnit: unit, activeMerchant } = customerDetails
@@ -22,7 +22,7 @@ export function DeliveryAddress({ onEdit }: { onEdit?: () => void }) {
         <Text variant="copyBold" role="heading">
           {title}
         </Text>
-        {onEdit && isMerchantEditable(activeMerchant?.merchantType) && (
+        {isMerchantEditable(activeMerchant?.merchantType) && (
           <IconButton
             testID="edit-delivery-address"
             aria-label={title}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { Routes } from '../../navigation/routes'
-import { useHasRoute } from '../../navigation/useHasRoute'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useActiveShop } from '../merchants/useActiveShop'
 
@@ -9,7 +8,6 @@ export function useEditAddress() {
   const navigation = useNavigation()
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { customerBusinessUnitUuid } = useActiveShop()
-  const canEdit = useHasRoute(Routes.EDIT_BUSINESS_UNIT)
   const editAddress = () =>
     navigation.navigate(Routes.EDIT_BUSINESS_UNIT, {
       businessUnitId: customerBusinessUnitUuid,
@@ -17,6 +15,6 @@ export function useEditAddress() {
     })
   return {
     hasAddress: Boolean(customerDetails.activeBusinessUnit?.address),
-    editAddress: canEdit ? editAddress : undefined,
+    editAddress,
   }
 }

@@ -59,7 +59,7 @@ export function NoBusiness() {
     <EmptyTabScreen
       message={i18n.t('merchantSelectorScreen.subHeaderNoMerchants')}
       buttonAction="plan-order"
-      onPress={useHasRoute(Routes.ADD_BUSINESS_SCREEN) ? addBusiness : undefined}
+      onPress={addBusiness}
     />
   )
 }

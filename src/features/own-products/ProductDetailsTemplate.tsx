@@ -6,7 +6,7 @@ import { FormInput } from '../../components/inputs/FormInput'
 import { useFields, useFieldValues } from '../../components/inputs/useFields'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { usePopupContext } from '../../components/popup/PopupContext'
+import { useShowHint } from '../../components/popup/useShowHint'
 import { POPUP_ID } from '../../components/popup/popupIds'
 import { Section } from '../../components/sections/Section'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -110,15 +110,8 @@ export function ProductDetailsTemplate({
 }
 
 function useSizeHint() {
-  const { i18n } = useAppTranslations(['i18n'])
-  const { showPopup } = usePopupContext(['showPopup'])
-  return () =>
-    showPopup({
-      id: POPUP_ID.CONTAINER_SIZE_HINT,
-      title: i18n.t('productDetailsTemplate.containerSizeHint.title'),
-      body: i18n.t('productDetailsTemplate.containerSizeHint.body'),
-      actionButtonText: i18n.t('global.ok'),
-    })
+const showHint = useShowHint()
+return () => showHint(POPUP_ID.CONTAINER_SIZE_HINT, 'productDetailsTemplate.containerSizeHint.title', 'productDetailsTemplate.containerSizeHint.body')
 }
 
 const { colors, spacing } = theme

@@ -2,8 +2,8 @@ import { Container } from '@brenvo/design-system'
 import { FormMerchantTermsConditions, FormTermsConditions } from '../../../components/inputs/consentFields'
 import { ErrorMessage } from '../../../components/inputs/ErrorMessage'
 import { FormInput } from '../../../components/inputs/FormInput'
-import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
+import { useShowHint } from '../../../components/popup/useShowHint'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { ScreenProps } from '../../../navigation/routes'
 import { Analytics, analyticsKeys } from '../../../services/eventAnalytics'
@@ -20,17 +20,16 @@ const HINTS = {
 
 export function RegisterEmailNameScreen(props: ScreenProps<'REGISTER_EMAIL_NAME_SCREEN'>) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { showPopup } = usePopupContext(['showPopup'])
+  const showHint = useShowHint()
   const { field, consent, errorKey, ...screen } = useRegisterEmailNameScreen(props)
   const { isZYT, isQoV } = props.route.params ?? {}
 
-  const showHint = (topic: keyof typeof HINTS) => {
-    showPopup({
-      id: HINTS[topic],
-      title: i18n.t(`registerEmailNameScreen.${topic}HintHeading`),
-      body: i18n.t(`registerEmailNameScreen.${topic}HintDisclaimer`),
-      actionButtonText: i18n.t('global.ok'),
-    })
+  const explain = (topic: keyof typeof HINTS) => {
+    showHint(
+      HINTS[topic],
+      `registerEmailNameScreen.${topic}HintHeading`,
+      `registerEmailNameScreen.${topic}HintDisclaimer`,
+    )
     Analytics.logEvent(analyticsKeys.registration.clickPhoneHelp)
   }
 
@@ -52,16 +51,16 @@ export function RegisterEmailNameScreen(props: ScreenProps<'REGISTER_EMAIL_NAME_
     >
       <Container gap="6">
         <Container gap="4">
-          <FormInput {...field('companyName')} onHintPressed={() => showHint('companyName')} />
+          <FormInput {...field('companyName')} onHintPressed={() => explain('companyName')} />
           <Container row gap="3">
             <FormInput {...field('firstName')} />
             <FormInput {...field('lastName')} />
           </Container>
-          <FormInput {...field('email')} onHintPressed={() => showHint('email')} />
+          <FormInput {...field('email')} onHintPressed={() => explain('email')} />
           <FormInput
             {...field('phone')}
             onFocus={screen.prefillPhone}
-            onHintPressed={() => showHint('mobile')}
+            onHintPressed={() => explain('mobile')}
           />
         </Container>
         <Container gap="4">

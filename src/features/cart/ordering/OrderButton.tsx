@@ -12,7 +12,7 @@ type Props = {
   onPress: () => void
   /** Nothing can be ordered without an address to deliver to. */
   hasAddress: boolean
-  editAddress?: () => void
+  editAddress: () => void
 }
 
 /** The button that matters most. */
@@ -23,7 +23,7 @@ export function OrderButton({ isOffline, isBlocked, isOrdering, onPress, hasAddr
   const mustPay = paymentEnabled && paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED
   if (!hasAddress)
     return (
-      editAddress && (
+      (
         <Button type="secondary" text={i18n.t('cartListScreen.addMerchant')} onPress={editAddress} />
       )
     )

@@ -1,0 +1,16 @@
+import type { TextKey } from '../../i18n/texts/german'
+import { translate } from '../../i18n/translate'
+import { usePopupContext } from './PopupContext'
+import type { POPUP_ID } from './popupIds'
+
+/** What the question mark of a field opens. */
+export function useShowHint() {
+  const { showPopup } = usePopupContext(['showPopup'])
+  return (id: keyof typeof POPUP_ID, title: TextKey, body: TextKey) =>
+    showPopup({
+      id,
+      title: translate(title),
+      body: translate(body),
+      actionButtonText: translate('global.ok'),
+    })
+}

@@ -1,0 +1,37 @@
+import type { Customer } from '../../merchants/activeSelection'
+import { findLinkedShop, listNumbers } from './customerNumbers'
+
+const merchantConnections = [
+  ['wine', '1', 'INACTIVE'],
+  ['wine', '5', 'ACTIVE'],
+  ['fish', '1', 'ACTIVE'],
+  ['fish', '2', 'ACTIVE'],
+  ['fish', '9', 'INACTIVE'],
+].map(([merchantUuid, merchantCustomerId, customerConnectionStatus]) => ({
+  merchantConnectionId: `${merchantUuid}-${merchantCustomerId}`,
+  merchantUuid,
+  merchantCustomerId,
+  customerConnectionStatus,
+}))
+const list = [{ id: 'bistro', attributes: { merchantConnections } } as Customer]
+
+test.each([
+  ['a number that waits at another merchant', ['1'], 'fish-1'],
+  ['the last of several', ['1', '2'], 'fish-2'],
+  ['only the last one is there', ['3', '2'], 'fish-2'],
+  ['only the first one is there', ['2', '3'], undefined],
+  ['the last one is there, but at another merchant', ['2', '5'], undefined],
+  ['the last one waits', ['2', '9'], undefined],
+  ['an earlier one waits', ['9', '2'], undefined],
+])('where linking leads: %s', (_, numbers, expected) => {
+  const shop = findLinkedShop(list, { customerId: 'bistro', merchantUuid: 'fish', numbers })
+  expect(shop && (shop.connection?.merchantConnectionId ?? 'no connection')).toBe(expected)
+})
+
+test.each([
+  [[], ''],
+  [['100'], '100'],
+  [['100', '200', '300'], '100 (and 200, 300)'],
+])('%j read as "%s"', (numbers, text) => {
+  expect(listNumbers(numbers, 'and')).toBe(text)
+})

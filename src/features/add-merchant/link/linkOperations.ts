@@ -1,0 +1,31 @@
+import { gql, type TypedDocumentNode } from '@apollo/client'
+import { useGraphqlQuery } from '../../../data/askGraphql'
+
+type Texts<Name extends string> = Partial<Record<Name, string | null>> | null
+
+export type MerchantContact = {
+  id: string
+  name: string
+  contact: Texts<'mobilePhone' | 'email'>
+  address: Texts<'zip' | 'street' | 'houseNumber' | 'city'>
+}
+type Options = { onError: (error: Error) => void }
+
+const merchantContactQuery: TypedDocumentNode<{ merchant: MerchantContact | null }, { id: string }> = gql`
+  query MerchantContact($id: ID!) {
+    merchant(id: $id) { id name key contact { mobilePhone email } address { zip street houseNumber city } }
+  }
+`
+export const useMerchantContact = (id: string, options: Options) =>
+  useGraphqlQuery(merchantContactQuery, { variables: { id }, ...options })
+
+const currentCustomerNumbersQuery: TypedDocumentNode<
+  { customerV2: { merchantConnections: { id: string; customerNumber: string | null }[] | null } | null },
+  { customerId: string; merchantId: string }
+> = gql`
+  query CurrentCustomerNumbers($customerId: ID!, $merchantId: ID!) {
+    customerV2(id: $customerId) { id merchantConnections(merchantId: $merchantId) { id customerNumber } }
+  }
+`
+export const useGetCurrentCustomerNumbers = (customerId: string, merchantId: string, options: Options) =>
+  useGraphqlQuery(currentCustomerNumbersQuery, { variables: { customerId, merchantId }, ...options })

@@ -1,0 +1,32 @@
+import { AnalyticsCore } from '@brenvo/analytics'
+import { StyleSheet } from 'react-native'
+import { Button } from '../../../components/buttons/Button'
+import { SuccessScreenContainer } from '../../../components/SuccessScreenContainer'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { Routes, type ScreenProps } from '../../../navigation/routes'
+import { useTrackScreen } from '../../../services/useTrackScreen'
+
+/** The merchant has the request, and will answer by mail. */
+export function BecomeMirelCustomerSuccessScreen({ route }: ScreenProps<'BECOME_NEW_CUSTOMER_SUCCESS'>) {
+  const { i18n } = useAppTranslations(['i18n'])
+  useTrackScreen({
+    screenName: Routes.BECOME_NEW_CUSTOMER_SUCCESS,
+    params: [AnalyticsCore.Events.viewSuccessScreenForNewCustomers],
+  })
+  return (
+    <SuccessScreenContainer
+      testID="become-new-customer-success-screen"
+      message={i18n.t('becomeNewCustomerScreen.success', { merchantName: route.params.merchantName })}
+      ActionButton={
+        <Button
+          text={i18n.t('becomeNewCustomerScreen.successButton')}
+          style={styles.button}
+          onPress={() => NavigationWrapper.resetToHomeScreen()}
+        />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({ button: { alignSelf: 'stretch' } })

@@ -1,0 +1,16 @@
+import { addressFields } from '../../../components/inputs/AddressFields'
+import type { Fields } from '../../../components/inputs/useFields'
+
+export const unitFields = {
+  name: { label: 'addEditBusinessUnitScreen.input.name', testID: 'NameInput' },
+  ...addressFields(),
+  name1: { label: 'common.address.name1', testID: 'AddressName1Input', isOptional: true },
+} satisfies Fields<string>
+
+export type UnitTexts = Record<keyof typeof unitFields, string>
+
+/** The service keeps what a request leaves out, so a suffix that was there before is removed with an empty text. */
+export const toUnitAttributes = ({ name1, ...address }: UnitTexts, suffixBefore?: string) => ({
+  name: address.name,
+  address: { ...address, ...((name1 || suffixBefore) && { name1 }) },
+})

@@ -1,0 +1,77 @@
+import { useLeaveScreen } from '../../../components/hooks/useLeaveScreen'
+import { useSubmit } from '../../../components/hooks/useSubmit'
+import { type Fields, useFields, useFieldValues } from '../../../components/inputs/useFields'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useGetCustomerBusinessUnit, usePatchCustomerBusinessUnits } from '../../../data/customerHooks'
+import { getUseGetCustomerBusinessUnitQueryKey } from '../../../data/keys'
+import { queryClient, statusOf } from '../../../data/queryClient'
+import { logError, trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { toUnitAttributes, type UnitTexts, unitFields } from './unitFields'
+
+const fields: Fields<keyof UnitTexts> = { ...unitFields, zip: { ...unitFields.zip, returnKeyType: 'done' } }
+
+const isFinal = (error: unknown) => statusOf(error) === 404 || statusOf(error) === 422
+const showSuccess = () => showSnackbar({ snackType: 'success', text: 'merchantSelectorScreen.infoUpdated' })
+
+export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
+  const { customerDetails } = useMerchantContext(['customerDetails'])
+  const leave = useLeaveScreen()
+  const { unit, isLoading, didFail, reload } = useCurrentUnit(customerBusinessUnitUuid)
+  const { isValid, isChanged, ...texts } = useFieldValues(fields, { ...unit?.address, name: unit?.name })
+  const { mutateAsync, error } = usePatchCustomerBusinessUnits({
+    onSuccess() {
+      const queryKey = getUseGetCustomerBusinessUnitQueryKey(customerBusinessUnitUuid)
+      void queryClient.invalidateQueries({ queryKey, exact: true })
+      void customerDetails.refetchCustomerList()
+    },
+    onError: ({ body }) =>
+      logError(
+        `Error in EditBusinessUnitScreen.usePatchCustomerBusinessUnits.onError -> ${JSON.stringify(body)}`,
+      ),
+  })
+
+  const { submit, isSending, button } = useSubmit({
+    isValid: isValid && isChanged && unit !== undefined,
+    isChanged,
+    send() {
+      trackAction(monitoringEvents.editBusinessUnitScreen.updateBusinessUnit)
+      const attributes = toUnitAttributes(texts.values, unit?.address?.name1)
+      return mutateAsync({ customerBusinessUnitUuid, attributes })
+    },
+    onSuccess() {
+      showSuccess()
+      leave()
+    },
+    onLateSuccess: showSuccess,
+    onFailure(failure, { isInFront }) {
+      if (isFinal(failure) || !isInFront)
+        showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+    },
+  })
+
+  return {
+    ...useFields(fields, { ...texts, onDone: submit }),
+    button,
+    veil: {
+      loading: isLoading || isSending,
+      showRetry: didFail || (error !== null && !isFinal(error)),
+      retry: didFail ? reload : submit,
+    },
+  }
+}
+
+/** Saving sends every field, so a copy from before the form opened would undo what a colleague has changed since. */
+function useCurrentUnit(customerBusinessUnitUuid: string) {
+  const { data, isEnabled, isFetchedAfterMount, isFetching, isSuccess, isError, refetch } =
+    useGetCustomerBusinessUnit({ customerBusinessUnitUuid }, { refetchOnMount: 'always', retryOnMount: true })
+  const isCurrent = isFetchedAfterMount && isSuccess
+  const didFail = isFetchedAfterMount && isError && !isFetching
+  return {
+    unit: isCurrent ? data.data.attributes : undefined,
+    isLoading: isEnabled && !isCurrent && !didFail,
+    didFail,
+    reload: () => void refetch(),
+  }
+}
