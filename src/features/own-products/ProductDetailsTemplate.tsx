@@ -6,8 +6,8 @@ import { FormInput } from '../../components/inputs/FormInput'
 import { useFields, useFieldValues } from '../../components/inputs/useFields'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { useShowHint } from '../../components/popup/useShowHint'
 import { POPUP_ID } from '../../components/popup/popupIds'
+import { useShowHint } from '../../components/popup/useShowHint'
 import { Section } from '../../components/sections/Section'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
@@ -110,8 +110,13 @@ export function ProductDetailsTemplate({
 }
 
 function useSizeHint() {
-const showHint = useShowHint()
-return () => showHint(POPUP_ID.CONTAINER_SIZE_HINT, 'productDetailsTemplate.containerSizeHint.title', 'productDetailsTemplate.containerSizeHint.body')
+  const showHint = useShowHint()
+  return () =>
+    showHint(
+      POPUP_ID.CONTAINER_SIZE_HINT,
+      'productDetailsTemplate.containerSizeHint.title',
+      'productDetailsTemplate.containerSizeHint.body',
+    )
 }
 
 const { colors, spacing } = theme

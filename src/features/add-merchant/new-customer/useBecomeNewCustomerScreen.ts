@@ -29,7 +29,10 @@ export function useBecomeNewCustomerScreen({
   merchantName,
   merchantUuid,
 }: ParamsOf<'BECOME_NEW_CUSTOMER'>) {
-  useTrackScreen({ screenName: Routes.BECOME_NEW_CUSTOMER, params: [AnalyticsCore.Events.viewEnterNewCustomerData] })
+  useTrackScreen({
+    screenName: Routes.BECOME_NEW_CUSTOMER,
+    params: [AnalyticsCore.Events.viewEnterNewCustomerData],
+  })
   const { analytics } = useAnalyticsContext(['analytics'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const business = customerDetails.customerList.find(({ id }) => id === customerId)

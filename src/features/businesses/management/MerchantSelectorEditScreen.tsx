@@ -38,7 +38,7 @@ export function MerchantSelectorEditScreen() {
   )
   const footer = (
     <Container style={styles.footer}>
-      {toAddBusiness && <Separator />}
+      <Separator />
       <ActionRow
         testID="add-business-button"
         title="merchantSelectorEditScreen.addAnotherBusiness"

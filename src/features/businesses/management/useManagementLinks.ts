@@ -8,10 +8,10 @@ const events = monitoringEvents.merchantSelectorEditScreen
 
 /** Where the management of businesses leads. A link whose screen isn't there is missing. */
 export const useManagementLinks = () => ({
-  toCustomerService: useLink('CUSTOMER_SERVICE_SCREEN', events.go_to_customer_service),
+  toCustomerService: useLinkIfThere('CUSTOMER_SERVICE_SCREEN', events.go_to_customer_service),
   toAddBusiness: useLink('ADD_BUSINESS_SCREEN', events.add_customer),
   toEditBusiness: useLink('UPDATE_BUSINESS_SCREEN', events.edit_customer),
-  toManageTeam: useLink('MANAGE_TEAM', events.manage_team),
+  toManageTeam: useLinkIfThere('MANAGE_TEAM', events.manage_team),
   toMerchantSearch: useLink('MERCHANT_SEARCH', events.add_merchant),
   toAddCustomerNumber: useLink('ADD_MERCHANT_TO_OUTLET', events.add_customer_number),
   toAddBusinessUnit: useLink('ADD_BUSINESS_UNIT', events.add_business_unit),
@@ -20,9 +20,13 @@ export const useManagementLinks = () => ({
 
 export type ManagementLinks = ReturnType<typeof useManagementLinks>
 
+function useLinkIfThere<Key extends keyof typeof Routes>(route: Key, event: string) {
+  const link = useLink(route, event)
+  return useHasRoute(Routes[route]) ? link : undefined
+}
+
 function useLink<Key extends keyof typeof Routes>(route: Key, event: string) {
   const navigation = useNavigation()
-  if (!useHasRoute(Routes[route])) return undefined
   return (params: ParamsOf<Key>) => {
     addToMonitoringQueue(event)
     navigation.dispatch(CommonActions.navigate(Routes[route], params))

@@ -22,11 +22,7 @@ export function OrderButton({ isOffline, isBlocked, isOrdering, onPress, hasAddr
   const { paymentStatus } = usePaymentContext(['paymentStatus'])
   const mustPay = paymentEnabled && paymentStatus !== PAYMENT_STATUS.PROCESS_COMPLETED
   if (!hasAddress)
-    return (
-      (
-        <Button type="secondary" text={i18n.t('cartListScreen.addMerchant')} onPress={editAddress} />
-      )
-    )
+    return <Button type="secondary" text={i18n.t('cartListScreen.addMerchant')} onPress={editAddress} />
   return (
     <Button
       type="blue"

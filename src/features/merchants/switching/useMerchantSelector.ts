@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 import { ActionTypes, Synchronizer } from '../../../services/synchronizer'
@@ -18,7 +17,6 @@ type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchan
 /** What the sheet of shops shows and does. Looking around changes nothing; only a pressed unit switches. */
 export function useMerchantSelector() {
   const { customerDetails } = useMerchantContext(['customerDetails'])
-  const canManage = useHasRoute(Routes.MERCHANT_SELECTOR_EDIT_SCREEN)
   const { sheet, close, closeThen, closeBy } = useSheetScreen()
   const { forgetSections, ...sections } = useSectionTitle()
   const [view, setView] = useState<View>({ type: 'shops' })
@@ -59,8 +57,7 @@ export function useMerchantSelector() {
       show({ type: 'shops' })
       // the next step for a business without merchants is to find one
       const hasMerchants = customer.attributes.merchantConnections.length > 0
-      if (!hasMerchants && canManage)
-        closeBy(() => void NavigationWrapper.resetToMerchantSelectorEditScreen())
+      if (!hasMerchants) closeBy(() => void NavigationWrapper.resetToMerchantSelectorEditScreen())
     },
 
     onMerchantPress: (params: PressedMerchant) =>
