@@ -191,6 +191,18 @@ export const stations = {
     await tap('header-back-button')
   },
 
+  async 'further customer numbers'({ closeKeyboard, find, gone, openKeyboard, tap }) {
+    await tap('businessTile')
+    await tap('add-customer-number-button')
+    await openKeyboard('customer-number-0')
+    await closeKeyboard('customer-number-0')
+    await tap('add-customer-number-button')
+    await find('customer-number-1')
+    await tap('header-back-button')
+    await gone('link-merchant-screen')
+    await tap('header-back-button')
+  },
+
   async 'signing out'({ find, tap }) {
     await tap('account-tab')
     await tap('logoutTile')

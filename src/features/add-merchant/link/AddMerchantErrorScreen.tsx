@@ -48,7 +48,7 @@ export function AddMerchantErrorScreen({ route, navigation }: ScreenProps<'ADD_M
       <Text variant="copyNewRegular" style={styles.text}>
         {i18n.t('addMerchantErrorScreen.explanation2')}
       </Text>
-      <Button {...button} text={i18n.t('addMerchantErrorScreen.submitButton')} style={styles.button} />
+      <Button {...button} text={i18n.t('addMerchantErrorScreen.submitButton')} />
     </NoticeScreen>
   )
 }
@@ -67,4 +67,4 @@ function tellFailure({ body }: ServiceError) {
   )
 }
 
-const styles = StyleSheet.create({ text: { textAlign: 'center' }, button: { alignSelf: 'stretch' } })
+const styles = StyleSheet.create({ text: { textAlign: 'center' } })

@@ -1,5 +1,4 @@
 import { AnalyticsCore } from '@brenvo/analytics'
-import { StyleSheet } from 'react-native'
 import { Button } from '../../../components/buttons/Button'
 import { SuccessScreenContainer } from '../../../components/SuccessScreenContainer'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -21,12 +20,9 @@ export function BecomeMirelCustomerSuccessScreen({ route }: ScreenProps<'BECOME_
       ActionButton={
         <Button
           text={i18n.t('becomeNewCustomerScreen.successButton')}
-          style={styles.button}
           onPress={() => NavigationWrapper.resetToHomeScreen()}
         />
       }
     />
   )
 }
-
-const styles = StyleSheet.create({ button: { alignSelf: 'stretch' } })
