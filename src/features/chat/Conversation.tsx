@@ -4,7 +4,7 @@ import { useIsFocused } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
 import { focusManager } from '@tanstack/react-query'
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type NativeScrollEvent, StyleSheet, View } from 'react-native'
 import { useTabBarHeight } from '../../components/hooks/useTabBarHeight'
 import { usePopupContext } from '../../components/popup/PopupContext'
 import { translate } from '../../i18n/translate'
@@ -27,7 +27,7 @@ export function Conversation({ unit, user, messages }: Props) {
   const { analytics } = useAnalyticsContext(['analytics'])
   const { showPopup } = usePopupContext(['showPopup'])
   const tabBarHeight = useTabBarHeight()
-  const list = useRef<FlashListRef<Row>>(null)
+  const { list, toEnd, onScroll, onLayout } = useEndInSight()
   const [quoted, setQuoted] = useState<ChatMessage>()
   useMarkRead(unit, messages.length)
 
@@ -45,18 +45,41 @@ export function Conversation({ unit, user, messages }: Props) {
     analytics?.track(AnalyticsCore.Events.clickSendChatMessage)
     sendMessage(unit, { id: getUuid(), type: 'regular', user, text, attachments, quoted_message: quoted })
     setQuoted(undefined)
-    requestAnimationFrame(() => list.current?.scrollToEnd({ animated: false }))
+    toEnd()
   }
 
   return (
     <>
-      <View style={styles.list}>
-        <MessageList ref={list} unit={unit} userId={user.id} messages={messages} onLongPress={offerReply} />
+      <View style={styles.list} onLayout={onLayout}>
+        <MessageList
+          ref={list}
+          unit={unit}
+          userId={user.id}
+          messages={messages}
+          onLongPress={offerReply}
+          onScroll={onScroll}
+        />
       </View>
       <Composer quoted={quoted} onDropQuote={() => setQuoted(undefined)} onSend={send} />
       <KeyboardSpacer roomBelow={tabBarHeight} />
     </>
   )
+}
+
+/** Who reads at the end stays there when the keyboard or a quote takes room from the list. */
+function useEndInSight() {
+  const list = useRef<FlashListRef<Row>>(null)
+  const isAtEnd = useRef(true)
+  const toEnd = () => requestAnimationFrame(() => list.current?.scrollToEnd({ animated: false }))
+  return {
+    list,
+    toEnd,
+    onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
+      const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+      isAtEnd.current = contentSize.height - contentOffset.y < layoutMeasurement.height * 1.2
+    },
+    onLayout: () => isAtEnd.current && toEnd(),
+  }
 }
 
 const isInFront = () => focusManager.isFocused()
