@@ -9,6 +9,7 @@ const servicesPort = process.env.SERVICES_PORT ?? '4010'
 
 export default defineConfig({
   testDir: 'e2e',
+  testMatch: process.env.PICTURES ? '*.pictures.ts' : '*.spec.ts',
   fullyParallel: true,
   // a journey keeps more than one core busy
   workers: Math.max(2, Math.floor(availableParallelism() / 2)),

@@ -17,12 +17,9 @@ import {
   Tomato,
   Watermelon,
 } from '../../../theme/pictures/food'
-import { AssortmentOnPhone } from './phone/AssortmentOnPhone'
-import { CartOnPhone } from './phone/CartOnPhone'
 import { ChatOnPhone } from './phone/ChatOnPhone'
-import { HomeOnPhone } from './phone/HomeOnPhone'
 import { Phone } from './phone/Phone'
-import { ShopsOnPhone } from './phone/ShopsOnPhone'
+import { Screenshot } from './phone/Screenshot'
 
 /** Phone and food stand on a stage of this size, which each page fits into its room. */
 export const STAGE = { width: 390, height: 576 }
@@ -38,7 +35,7 @@ const Stage = ({ phone, children }: { phone: ReactNode; children: ReactNode }) =
 )
 
 export const FirstScreenImage = () => (
-  <Stage phone={<AssortmentOnPhone />}>
+  <Stage phone={<Screenshot of="assortment" />}>
     <LemonSlice x={52} y={112} turn={12} />
     <Bottle x={42} y={391} turn={-10} />
     <Tomato x={66} y={530} />
@@ -50,7 +47,7 @@ export const FirstScreenImage = () => (
 )
 
 export const SecondScreenImage = () => (
-  <Stage phone={<ShopsOnPhone />}>
+  <Stage phone={<Screenshot of="shops" />}>
     <Pear x={42} y={146} turn={-12} scale={0.9} />
     <Cherries x={44} y={330} turn={-8} />
     <Beer x={50} y={520} turn={-6} scale={1.1} />
@@ -61,7 +58,7 @@ export const SecondScreenImage = () => (
 )
 
 export const ThirdScreenImage = () => (
-  <Stage phone={<CartOnPhone />}>
+  <Stage phone={<Screenshot of="cart" />}>
     <Cheese x={44} y={130} turn={-8} scale={0.9} />
     <Leaf x={46} y={330} turn={-30} scale={1.2} />
     <Cup x={58} y={534} turn={-4} scale={1.1} />
@@ -72,7 +69,7 @@ export const ThirdScreenImage = () => (
 )
 
 export const FourthScreenImage = () => (
-  <Stage phone={<HomeOnPhone />}>
+  <Stage phone={<Screenshot of="home" />}>
     <Watermelon x={44} y={220} turn={14} scale={0.9} />
     <Lemonade x={52} y={510} turn={-6} />
     <LemonSlice x={344} y={150} turn={-10} scale={1.1} />

@@ -32,11 +32,8 @@ export const auth = {
   },
   onboardingPictures: {
     answer: 'Danke, wir kümmern uns darum.',
-    bannerHeadline: 'Sommer\nim Glas',
-    bannerText: 'Limonade im Zwölferkasten',
     greeting: 'Hallo Anna! Schreib uns, wenn du Fragen zu deiner Bestellung hast.',
     question: 'Könnt ihr die Kisten bitte am Hintereingang abstellen?',
-    weeklyList: 'Wochenbestellung',
   },
   onboardingScreen: {
     login: 'Anmelden',

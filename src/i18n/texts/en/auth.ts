@@ -33,11 +33,8 @@ export const auth: typeof german = {
   },
   onboardingPictures: {
     answer: 'Thanks, we will take care of it.',
-    bannerHeadline: 'Summer\nin a glass',
-    bannerText: 'Lemonade by the dozen',
     greeting: 'Hello Anna! Write to us if you have questions about your order.',
     question: 'Could you please leave the crates at the back door?',
-    weeklyList: 'Weekly order',
   },
   onboardingScreen: {
     login: 'Sign in',

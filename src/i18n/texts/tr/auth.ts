@@ -34,11 +34,8 @@ export const auth: WithoutPart2 = {
   },
   onboardingPictures: {
     answer: 'Teşekkürler, hemen ilgileniyoruz.',
-    bannerHeadline: 'Bardakta\nyaz',
-    bannerText: 'On ikili kasada limonata',
     greeting: 'Merhaba Anna! Siparişinizle ilgili sorularınız varsa bize yazın.',
     question: 'Kasaları arka kapıya bırakabilir misiniz?',
-    weeklyList: 'Haftalık sipariş',
   },
   onboardingScreen: {
     login: 'Giriş yapın',
