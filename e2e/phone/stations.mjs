@@ -32,6 +32,12 @@ export const stations = {
     await gone('tour-veil')
   },
 
+  async 'the reminder'({ arrives, gone, tap }) {
+    await tap('activate-notifications')
+    await gone('bottom-sheet')
+    await arrives('/push')
+  },
+
   async 'banners and a campaign'({ arrives, find, gone, phone, tap, until }) {
     await find('slider-dot')
     await arrives('/events')
