@@ -1,0 +1,62 @@
+import {
+  BusinessManagmentIcon,
+  ContactIcon,
+  FAQIcon,
+  type IconComponent,
+  LanguageIcon,
+  LoginInformationIcon,
+  NotificationsIcon,
+  PersonalInformationIcon,
+  TeamsIcon,
+} from '@brenvo/design-system'
+import type { account } from '../../../i18n/texts/de/account'
+import { type RouteName, Routes } from '../../../navigation/routes'
+
+const entry = (
+  name: keyof typeof account.accountScreen.navigation,
+  route: RouteName,
+  testID: string,
+  Icon?: IconComponent,
+) => ({ title: `accountScreen.navigation.${name}` as const, route, testID, Icon })
+
+export const MENU = [
+  {
+    title: 'accountScreen.titles.account',
+    entries: [
+      entry('business', Routes.MERCHANT_SELECTOR_EDIT_SCREEN, 'businessTile', BusinessManagmentIcon),
+      entry('team', Routes.MANAGE_TEAM, 'teamsTile', TeamsIcon),
+    ],
+  },
+  {
+    title: 'accountScreen.titles.support',
+    entries: [
+      entry('contact', Routes.CUSTOMER_SERVICE_SCREEN, 'contactTile', ContactIcon),
+      entry('faq', Routes.FAQ_SCREEN, 'faqTile', FAQIcon),
+    ],
+  },
+  {
+    title: 'accountScreen.titles.personalInformation',
+    entries: [
+      entry('personalInformation', Routes.MANAGE_PROFILE, 'personalInformationTile', PersonalInformationIcon),
+      entry('loginInformation', Routes.LOGIN_INFORMATION, 'loginInformationTile', LoginInformationIcon),
+      entry('changeLanguage', Routes.CHANGE_LANGUANGE, 'languageTile', LanguageIcon),
+      entry('notifications', Routes.MANAGE_NOTIFICATIONS_SCREEN, 'notificationsTile', NotificationsIcon),
+    ],
+  },
+  {
+    title: 'accountScreen.titles.legal',
+    entries: [
+      entry('licenses', Routes.LICENSES_SCREEN, 'licensesTile'),
+      entry('dataProtection', Routes.PRIVACY_SCREEN, 'dataProtectionTile'),
+      entry('termsAndConditions', Routes.TERMS_OF_SERVICE_SCREEN, 'termsAndConditionsTile'),
+      entry('imprint', Routes.IMPRINT_SCREEN, 'imprintTile'),
+    ],
+  },
+] as const
+
+/** The rows of a section join into one card. */
+export function positionOf(index: number, count: number) {
+  if (count === 1) return 'single'
+  if (index === 0) return 'top'
+  return index === count - 1 ? 'bottom' : 'middle'
+}
