@@ -177,6 +177,17 @@ export const stations = {
     await find('product-own-1')
   },
 
+  async 'documents for the merchant'({ gone, phone, tap, until }) {
+    await tap('add-product-button')
+    await tap('upload-documents-tile')
+    await tap('pick-camera')
+    await tap('pick-files')
+    await until('The PDF is drawn', () => phone.find(({ name }) => name === 'RNPdfRendererView'))
+    await tap('upload-documents-button')
+    await gone('bottom-sheet')
+    await until('Home says so', () => phone.texts().includes('2-3'))
+  },
+
   async 'a link from a mail'({ find, phone }) {
     phone.emitToApp('url', { url: 'https://links.example/order-details?orderId=ord-812' })
     await find('order-facts')

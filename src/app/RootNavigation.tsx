@@ -13,6 +13,7 @@ import { DatepickerBottomSheet } from '../features/cart/dates/DatepickerBottomSh
 import { CartFiltersBottomSheet } from '../features/cart/sorting/CartFiltersBottomSheet'
 import { CategoriesBottomSheet } from '../features/catalogue/categories/CategoriesBottomSheet'
 import { ShoppingFilterBottomSheet } from '../features/catalogue/filters/ShoppingFilterBottomSheet'
+import { UploadMerchantDocumentsBottomSheet } from '../features/documents/UploadMerchantDocumentsBottomSheet'
 import { MerchantSelectorBottomSheet } from '../features/merchants/switching/MerchantSelectorBottomSheet'
 import { OrderSuccessScreen } from '../features/orders/OrderSuccessScreen'
 import { AssortmentScreenAddProductBottomSheet } from '../features/own-products/AssortmentScreenAddProductBottomSheet'
@@ -124,6 +125,10 @@ export function RootNavigation() {
             <Stack.Screen
               name={Routes.ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET}
               component={AssortmentScreenAddProductBottomSheet}
+            />
+            <Stack.Screen
+              name={Routes.MERCHANT_UPLOAD_DOCUMENTS_BOTTOM_SHEET}
+              component={UploadMerchantDocumentsBottomSheet}
             />
             <Stack.Screen name={Routes.SHOPPING_FILTER_BOTTOM_SHEET} component={ShoppingFilterBottomSheet} />
             <Stack.Screen name={Routes.CATEGORIES_BOTTOM_SHEET} component={CategoriesBottomSheet} />

@@ -5,7 +5,6 @@ import { useSheetScreen } from '../../components/sheets/useSheetScreen'
 import { Tile } from '../../components/tiles/Tile'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
-import { useHasRoute } from '../../navigation/useHasRoute'
 import { theme } from '../../theme/theme'
 
 const arrow = <ChevronRight color={theme.colors.plum[50]} />
@@ -15,7 +14,6 @@ export function AssortmentScreenAddProductBottomSheet() {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { sheet, close, closeThen } = useSheetScreen()
-  const canUpload = useHasRoute(Routes.MERCHANT_UPLOAD_DOCUMENTS_BOTTOM_SHEET)
   const create = () =>
     navigation.navigate(
       Routes.BOTTOM_TAB_NAVIGATION,
@@ -38,14 +36,12 @@ export function AssortmentScreenAddProductBottomSheet() {
           rightComponent={arrow}
           onPress={() => closeThen(create)}
         />
-        {canUpload && (
-          <Tile
-            testID="upload-documents-tile"
-            title={i18n.t('merchantShopScreen.addProductModal.fromDocuments')}
-            rightComponent={arrow}
-            onPress={() => closeThen(upload)}
-          />
-        )}
+        <Tile
+          testID="upload-documents-tile"
+          title={i18n.t('merchantShopScreen.addProductModal.fromDocuments')}
+          rightComponent={arrow}
+          onPress={() => closeThen(upload)}
+        />
       </Container>
     </DialogueSheet>
   )

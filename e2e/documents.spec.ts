@@ -1,0 +1,91 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { watchMessages } from './watchers'
+import { expect, signIn, switchTo, test, type World } from './world'
+
+const upload = { method: 'POST', path: '/upload/bu-hof-mitte/upload-documents' }
+const SUBMITTED = /^Your document has been successfully submitted and is now being processed\./
+
+const photo = { name: 'Lieferschein.png', mimeType: 'image/png', buffer: readFileSync('docs/brenvo.png') }
+const invoice = { name: 'Rechnung.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
+const table = { name: 'Preise.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('prices') }
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** The list that was open last belongs to the farm shop, or to the shop before. */
+async function openUpload(page: Page, world: World, list: 'list-hof' | 'list-bar') {
+  const messages = await watchMessages(page)
+  await world.patch({ settings: { documentSeconds: 600 } })
+  await page.clock.install()
+  await world.speakEnglish()
+  await signIn(page)
+  if (list === 'list-hof') await switchTo(page, 'bu-hof-mitte')
+  await page.getByTestId(`shopping-list-${list}`).click()
+  await page.getByTestId('header-back-button').click()
+  if (list === 'list-bar') await switchTo(page, 'bu-hof-mitte')
+  await page.getByTestId('assortment-tab').click()
+  await button(page, 'Add product').click()
+  await button(page, 'Upload documents').click()
+  return messages
+}
+
+async function pick(page: Page, source: string, files: (typeof photo)[]) {
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, source).click()
+  await (await chooser).setFiles(files)
+}
+
+test('documents outlast a refusal and an old token, and are then being processed', async ({
+  page,
+  world,
+}) => {
+  const messages = await openUpload(page, world, 'list-hof')
+  const [previews, send] = [page.getByTestId('file-preview'), button(page, 'Send')]
+  await expect(send).toBeDisabled()
+  await pick(page, 'Camera', [photo])
+  await pick(page, 'Documents', [table, invoice])
+  await button(page, 'Delete: Preise.xls').click()
+
+  await world.script({ ...upload, status: 413 })
+  await send.click()
+  await expect.poll(() => messages.at(-1)).toMatch(/^The selected documents exceed the allowed upload limit/)
+  await expect(previews).toHaveCount(2)
+
+  await world.forgetRequests()
+  await page.clock.setSystemTime(Date.now() + 2 * 3600_000)
+  await world.script({ ...upload, status: 401 })
+  await send.dblclick()
+  await expect.poll(() => messages.at(-1)).toMatch(SUBMITTED)
+  await expect(page.getByTestId('home-tab')).toHaveAttribute('aria-selected', 'true')
+  const [refused, taken, ...more] = await world.requests(upload)
+  expect([refused?.status, taken?.status, more]).toEqual([401, 204, []])
+  expect(taken?.headers.authorization).not.toBe(refused?.headers.authorization)
+  expect(taken?.body).toEqual({
+    fields: { shoppingListUuid: ['list-hof'] },
+    files: [photo, invoice].map(({ name, mimeType, buffer }) => ({
+      field: 'documents[]',
+      name,
+      type: mimeType,
+      size: buffer.length,
+    })),
+  })
+
+  await page.getByTestId('assortment-tab').click()
+  await expect(page.getByTestId('documents-processing-notice')).toBeVisible()
+})
+
+test('an upload that ends after its sheet was closed says so, and leads nowhere', async ({ page, world }) => {
+  const messages = await openUpload(page, world, 'list-bar')
+  await pick(page, 'Photos', [photo])
+  await world.script({ ...upload, hang: true })
+  await button(page, 'Send').click()
+  await expect(button(page, 'Camera')).toBeDisabled()
+  await button(page, 'Close').click()
+  await expect(page.getByTestId('bottom-sheet')).toBeHidden()
+  await expect.poll(async () => (await world.release()).released).toBe(1)
+  await expect.poll(() => messages.at(-1)).toMatch(SUBMITTED)
+  await expect(page.getByTestId('documents-processing-notice')).toBeVisible()
+  await expect(page.getByTestId('assortment-tab')).toHaveAttribute('aria-selected', 'true')
+  // the products must not land on another merchant's list
+  expect((await world.requests(upload))[0]?.body).toEqual({ fields: {}, files: [expect.anything()] })
+})

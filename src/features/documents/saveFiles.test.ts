@@ -1,0 +1,21 @@
+import { showSnackbar } from '../../components/snackbar/snackbar'
+import { uploadDocuments } from '../../data/uploadDocuments'
+import type { PickedDocument } from '../../platform/pickedDocument'
+import { saveFiles } from './saveFiles'
+
+jest.mock('../../components/snackbar/snackbar', () => ({ showSnackbar: jest.fn() }))
+jest.mock('../../data/customerHooks', () => ({}))
+jest.mock('../../data/uploadDocuments', () => ({ uploadDocuments: jest.fn() }))
+jest.mock('../../platform/documents', () => ({
+  isStillThere: ({ name }: PickedDocument) => name === 'kept.pdf',
+}))
+
+test('documents that the phone has cleared away are named, and nothing is sent', async () => {
+  const files = ['a.jpg', 'kept.pdf', 'b.xlsx'].map(name => ({ name }) as PickedDocument)
+  expect(await saveFiles({ customerId: 'unit', files })).toBe(false)
+  expect(showSnackbar).toHaveBeenCalledWith(
+    { snackType: 'error', text: 'uploadDocuments.documentsInvalid' },
+    { filenames: 'a.jpg, b.xlsx' },
+  )
+  expect(uploadDocuments).not.toHaveBeenCalled()
+})

@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { usePickDocuments } from '../../components/hooks/usePickDocuments'
+import { useSingleRun } from '../../components/hooks/useSingleRun'
+import type { DocumentSource, PickedDocument } from '../../platform/pickedDocument'
+import { useMerchantContext } from '../merchants/MerchantContext'
+import { activeShoppingListRef } from '../shopping-lists/activeShoppingList'
+import { useShoppingListsContext } from '../shopping-lists/ShoppingListsContext'
+import { saveFiles } from './saveFiles'
+
+/** The documents that have been picked for the active unit. They stay after a failure, for another try. */
+export function useUploadMerchantDocuments(onUploaded: () => void) {
+  const { activeBusinessUnit } = useMerchantContext(['customerDetails']).customerDetails
+  const { shoppingLists } = useShoppingListsContext(['shoppingLists'])
+  const pickDocuments = usePickDocuments()
+  const [files, setFiles] = useState<PickedDocument[]>([])
+  const [isReadingFiles, setIsReadingFiles] = useState(false)
+
+  const uploadFiles = useSingleRun(async () => {
+    setIsReadingFiles(true)
+    const isUploaded = await saveFiles({
+      customerId: activeBusinessUnit?.customerBusinessUnitUuid ?? '',
+      // the list that was open last may belong to another shop, or be deleted
+      shoppingListUuid: shoppingLists.find(({ id }) => id === activeShoppingListRef.current.id)?.id,
+      files,
+    })
+    // what has arrived can't be sent again while the sheet moves out
+    if (isUploaded) onUploaded()
+    else setIsReadingFiles(false)
+  })
+
+  return {
+    files,
+    isReadingFiles,
+    uploadFiles,
+    async pickFiles(source: DocumentSource) {
+      const picked = await pickDocuments(source)
+      // one that is there already keeps its place
+      setFiles(earlier => [...new Map([...earlier, ...picked].map(file => [file.uri, file])).values()])
+    },
+    removeFile: ({ uri }: PickedDocument) => setFiles(all => all.filter(file => file.uri !== uri)),
+  }
+}
