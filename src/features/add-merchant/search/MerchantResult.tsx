@@ -13,7 +13,9 @@ export const MerchantResult = ({ name, city, logo, ...card }: Props) => (
       <Text variant="copySemiBold">{name}</Text>
       {city ? <Text variant="copySmallRegular">{city}</Text> : null}
     </Container>
-    {logo ? <Image source={logo} recyclingKey={logo} contentFit="cover" accessibilityLabel="" style={styles.logo} /> : null}
+    {logo ? (
+      <Image source={logo} recyclingKey={logo} contentFit="cover" accessibilityLabel="" style={styles.logo} />
+    ) : null}
   </CardBase>
 )
 
