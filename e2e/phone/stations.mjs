@@ -185,7 +185,7 @@ export const stations = {
     await until('The PDF is drawn', () => phone.find(({ name }) => name === 'RNPdfRendererView'))
     await tap('upload-documents-button')
     await gone('bottom-sheet')
-    await until('Home says so', () => phone.texts().includes('2-3'))
+    await until('Home says so', () => phone.texts().some(text => text.startsWith('Dein Dokument wurde')))
   },
 
   async 'a link from a mail'({ find, phone }) {
