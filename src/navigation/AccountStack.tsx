@@ -1,4 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { FAQScreen } from '../features/account/faq/FAQScreen'
+import { ImprintScreen, PrivacyScreen, TermsOfServiceScreen } from '../features/account/legal/contentScreens'
+import { LicensesScreen } from '../features/account/licenses/LicensesScreen'
 import { MyAccountScreen } from '../features/account/MyAccountScreen'
 import { AddEditApiMerchant } from '../features/add-merchant/link/AddEditApiMerchant'
 import { AddUGCMerchantScreen } from '../features/add-merchant/manual/AddUGCMerchantScreen'
@@ -33,6 +36,11 @@ export function AccountStack() {
       />
       <Stack.Screen name={Routes.UPDATE_BUSINESS_SCREEN} component={UpdateBusinessScreen} />
       <Stack.Screen name={Routes.EDIT_PRODUCT} component={EditProductScreen} />
+      <Stack.Screen name={Routes.FAQ_SCREEN} component={FAQScreen} />
+      <Stack.Screen name={Routes.LICENSES_SCREEN} component={LicensesScreen} />
+      <Stack.Screen name={Routes.PRIVACY_SCREEN} component={PrivacyScreen} />
+      <Stack.Screen name={Routes.TERMS_OF_SERVICE_SCREEN} component={TermsOfServiceScreen} />
+      <Stack.Screen name={Routes.IMPRINT_SCREEN} component={ImprintScreen} />
     </Stack.Navigator>
   )
 }

@@ -86,3 +86,12 @@ export const textStyles = {
 }
 
 export type TextVariant = keyof typeof textStyles
+
+const FACES = {
+  upright: { regular: 'Barlow-Regular', bold: 'Barlow-Bold' },
+  italic: { regular: 'Barlow-Italic', bold: 'Barlow-SemiBoldItalic' },
+} satisfies Record<string, Record<string, FontFace>>
+
+/** For words whose look comes with a text that others write. */
+export const faceOf = ({ isBold, isItalic }: { isBold?: boolean; isItalic?: boolean }): FontFace =>
+  FACES[isItalic ? 'italic' : 'upright'][isBold ? 'bold' : 'regular']

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noArrayIndexKey: the pieces of a text have nothing but their place
-import type { FontFace } from '@brenvo/design-system'
 import { StyleSheet, type TextStyle, View } from 'react-native'
 import { Text } from '../../../../theme/Text'
+import { faceOf } from '../../../../theme/textStyles'
 import { theme } from '../../../../theme/theme'
 import { openUrl } from '../../../../utils/links'
 import { type Look, type Run, readMarkup } from './readMarkup'
@@ -43,13 +43,8 @@ function Words({ text, look }: Run) {
   )
 }
 
-const FACES = {
-  upright: { regular: 'Barlow-Regular', bold: 'Barlow-Bold' },
-  italic: { regular: 'Barlow-Italic', bold: 'Barlow-SemiBoldItalic' },
-} satisfies Record<string, Record<string, FontFace>>
-
 const styleOf = ({ isBold, isItalic, isUnderlined, isStruck, url }: Look): TextStyle => ({
-  fontFamily: FACES[isItalic ? 'italic' : 'upright'][isBold ? 'bold' : 'regular'],
+  fontFamily: faceOf({ isBold, isItalic }),
   ...((isUnderlined || url) && { textDecorationLine: 'underline' }),
   ...(isStruck && { textDecorationLine: 'line-through' }),
 })

@@ -1,0 +1,54 @@
+import { render as draw, fireEvent, screen } from '@testing-library/react'
+import { mailTo, openUrl } from '../../../utils/links'
+import { type RichTextNode, render } from './richText'
+
+jest.mock('../../../utils/links', () => ({
+  ...jest.requireActual('../../../utils/links'),
+  openUrl: jest.fn(),
+  mailTo: jest.fn(),
+}))
+
+const text = (words: string, ...marks: RichTextNode[]) => ({ type: 'text', text: words, marks })
+const node = (type: string, ...content: RichTextNode[]) => ({ type, content })
+const link = (href: string, linktype = 'url') => ({ type: 'link', attrs: { href, linktype } })
+const paragraph = (...content: RichTextNode[]) => node('doc', node('paragraph', ...content))
+
+test.each([
+  ['no document', null, ''],
+  ['something else', node('paragraph', text('a')), ''],
+  ['a document without a list', { type: 'doc', content: 'a' }, ''],
+  ['a plain text', 'a', 'a'],
+  ['a hard break', paragraph(text('a'), { type: 'hard_break' }, text('b')), 'a\nb'],
+  ['unknown nodes', paragraph(text('a'), node('table', text('b')), node('blok'), node('toString')), 'a'],
+  ['unknown marks', paragraph(text('a', { type: 'glow' }, { type: 'toString' })), 'a'],
+])('%s', (_, document, words) => expect(draw(render(document)).container.textContent).toBe(words))
+
+test('links are handed to the system, those of mails as mails', () => {
+  draw(
+    render(
+      paragraph(
+        text('shop', { type: 'bold' }, link('https://hof.example/?a=1')),
+        text('mail', link('hallo@hof.example', 'email')),
+      ),
+    ),
+  )
+  for (const each of screen.getAllByRole('link')) fireEvent.click(each)
+  expect(jest.mocked(openUrl).mock.calls).toEqual([['https://hof.example/?a=1']])
+  expect(jest.mocked(mailTo).mock.calls).toEqual([['hallo@hof.example']])
+})
+
+test('what could do harm stays mere words', () => {
+  const { container } = draw(
+    render(
+      paragraph(
+        text('1', link('javascript:evil()')),
+        text('2', link('intent://evil')),
+        text('3', { type: 'link' }),
+        { type: 'image', attrs: { src: 'file:///evil' } },
+        { type: 'image' },
+      ),
+    ),
+  )
+  expect(container.textContent).toBe('123')
+  expect(container.querySelectorAll('img, [role=link]')).toHaveLength(0)
+})
