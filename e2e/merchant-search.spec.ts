@@ -46,6 +46,10 @@ test('from a merchant who keeps a business waiting, to the search for another', 
   await page.getByTestId('search-merchant-input').fill('Igelsee')
   await expect(results.filter({ visible: true })).toHaveCount(3)
   await expect(page.getByTestId('merchant-result-0')).toContainText('Feinkost Igelsee')
+  await page.getByRole('button', { name: 'Getränke Igelsee' }).click()
+  await expect(page.getByRole('textbox', { name: 'Name of the merchant', disabled: true })).toHaveValue(
+    'Getränke Igelsee',
+  )
 })
 
 test('once a merchant has ended the connection, his page shows no open requests, only the way to another', async ({

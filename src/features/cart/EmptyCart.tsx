@@ -31,6 +31,7 @@ export function EmptyCart() {
           onButtonPress={() =>
             navigation.navigate(Routes.ACCOUNT_STACK, {
               screen: Routes.MERCHANT_SEARCH,
+              initial: false,
               params: {
                 customerId: activeCustomer?.id ?? '',
                 customerName: activeCustomer?.attributes.name,
@@ -53,7 +54,9 @@ export function EmptyCart() {
           title={activeCustomer?.attributes.name}
           message={i18n.t('merchantSelectorScreen.subHeaderNoMerchants')}
           buttonAction="plan-order"
-          onPress={() => navigation.navigate(Routes.ACCOUNT_STACK, { screen: Routes.ADD_BUSINESS_SCREEN })}
+          onPress={() =>
+            navigation.navigate(Routes.ACCOUNT_STACK, { screen: Routes.ADD_BUSINESS_SCREEN, initial: false })
+          }
         />
       )}
     </ScreenContainer>
