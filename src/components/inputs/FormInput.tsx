@@ -183,6 +183,7 @@ export function FormInput({
     </View>
   )
 }
+FormInput.height = HEIGHT
 
 function useLabelStyle(isFloating: boolean) {
   const place = isFloating ? floating : inside

@@ -45,7 +45,7 @@ export function AddEditApiMerchant({ route, navigation }: ScreenProps<'ADD_MERCH
       testID="link-merchant-screen"
       mainHeader={takesNewCustomers ? merchant?.name : customerName}
       isKeyboardAware
-      getHeightOfTheCurrentlyFocusedField={() => heightBelow}
+      getHeightOfTheCurrentlyFocusedField={() => FormInput.height + heightBelow}
       loadingComponent={<LoadingOverlay {...veil} />}
       footer={<KeyboardDismissingButton {...button} testID="submit-button" text={i18n.t('global.add')} />}
     >
