@@ -42,7 +42,8 @@ const links = {
   reset: 'forgot-password-set?userId=p1&verificationToken=SECRET',
 }
 
-const connectionWith = (unit: string, active = true) => ({
+const connectionWith = (unit: string, active = true, customerConnectionStatus = 'ACTIVE') => ({
+  customerConnectionStatus,
   merchantConnectionId: 'c1',
   merchantUuid: 'm1',
   customerBusinessUnits: [{ customerBusinessUnitUuid: unit, businessUnitId: '100-01', active }],
@@ -340,6 +341,12 @@ describe('links that fail', () => {
       'handleChatDeeplink —> deeplink was not handled',
       {},
       () => readList.mockResolvedValue({ data: listWith('u19', false) }),
+    ],
+    [
+      `${links.chat}8`,
+      'handleChatDeeplink —> deeplink was not handled',
+      {},
+      () => readList.mockResolvedValue({ data: listWith('u18', true, 'INACTIVE') }),
     ],
   ])('%s: %s', async (link, line, state = {}, prepare = undefined) => {
     prepare?.()

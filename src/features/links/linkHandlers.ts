@@ -11,6 +11,7 @@ import { inTime } from '../../services/inTime'
 import { RegistrationStore } from '../auth/registration/registrationStore'
 import { setUserEmailAtom } from '../auth/userStore'
 import type { Customer } from '../merchants/activeSelection'
+import { isActiveConnection } from '../merchants/connectionState'
 import {
   type DeepLinkParameters,
   isAcceptInvitationParameters,
@@ -270,11 +271,14 @@ async function readFreshList() {
   return (await inTime(fetchCustomerWithMerchantConnections())).data
 }
 
+/** Only where the app can work: in place of any other shop it would open the chat with another merchant. */
 function placeOf(unit: string, customers: readonly Customer[]) {
   for (const { id, attributes } of customers) {
-    const connection = attributes.merchantConnections?.find(({ customerBusinessUnits }) =>
-      customerBusinessUnits?.some(each => each.active && each.customerBusinessUnitUuid === unit),
-    )
+    const connection = attributes.merchantConnections
+      ?.filter(isActiveConnection)
+      .find(({ customerBusinessUnits }) =>
+        customerBusinessUnits?.some(each => each.active && each.customerBusinessUnitUuid === unit),
+      )
     if (connection) return { customerId: id, connectionId: connection.merchantConnectionId ?? '' }
   }
   return undefined

@@ -40,6 +40,7 @@ const CAMPAIGN_KEYS = ['utm_source', 'utm_campaign', 'utm_medium'] as const
 
 export const isEmailConfirmedParameters = having('userId', 'verificationToken')
 export const isResetPasswordConfirmedParameters = isEmailConfirmedParameters
+export const isConfirmRegistrationParameters = isEmailConfirmedParameters
 export const isAcceptInvitationParameters = having(
   'teamMemberInvitationToken',
   'invitedEmail',
@@ -54,6 +55,18 @@ export const isNewTeamMemberAddedParameters = (
 export const isOrderDetailsParameters = having('orderId')
 export const isCampaignParameters = having(...CAMPAIGN_KEYS)
 export const isChatParameters = having('customerBusinessUnitUuid')
+
+export const isParametersForPendingRequest = (parameters: DeepLinkParameters) =>
+  [
+    isAcceptInvitationParameters,
+    isAcceptMerchantInvitationParameters,
+    isNewMerchantAddedParameters,
+    isNewTeamMemberAddedParameters,
+    isOrderDetailsParameters,
+    isConfirmRegistrationParameters,
+    isCampaignParameters,
+    isChatParameters,
+  ].some(fits => fits(parameters))
 
 type CampaignParameters = DeepLinkParameters & Record<(typeof CAMPAIGN_KEYS)[number], string>
 

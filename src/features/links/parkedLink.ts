@@ -4,6 +4,7 @@ import { Storage } from '../../services/storage'
 import {
   type DeepLinkParameters,
   isAcceptMerchantInvitationParameters,
+  isParametersForPendingRequest,
   quoteWithoutTokens,
 } from './linkParameters'
 
@@ -20,7 +21,7 @@ export function readParkedLink(): DeepLinkParameters | undefined {
   const text = Storage.getItem(PENDING_DEEPLINK)
   if (typeof text !== 'string') return undefined
   const parameters = safeJsonParse(text)
-  if (isParameters(parameters)) return parameters
+  if (isParameters(parameters) && isParametersForPendingRequest(parameters)) return parameters
   dropParkedLink()
   logError(
     `Error in LinkingContextProvider —> parameters parsing failed. Received the following rawParams: ${quoteWithoutTokens(text)}. Parameters are deleted from the async storage to prevent the error from re-occurring`,
