@@ -60,6 +60,16 @@ test('an invitation with a crafted id sends nothing', async ({ page, world }) =>
   expect(await world.requests({ method: 'POST', path: '/customer/**' })).toEqual([])
 })
 
+test('an invitation that is opened over another one takes its place', async ({ page, world }) => {
+  await start(page, world)
+  await world.openLink(invitation({ customerInvitationUuid: 'inv-earlier' }))
+  const earlier = await page.getByTestId('choose-customer-screen').elementHandle()
+  await world.openLink(invitation())
+  await expect.poll(() => earlier?.evaluate(screen => screen.isConnected)).toBe(false)
+  await button(page, 'Café Wolkenkuchen').click()
+  await expect.poll(() => world.requests({ method: 'POST', path: '/customer/**' })).toMatchObject([accept])
+})
+
 test('a new business is created once, though what follows fails at first', async ({ page, world }) => {
   const messages = await start(page, world)
   const address = { street: 'Pilzweg', houseNumber: '2', zip: '04321', city: 'Moosgrund' }

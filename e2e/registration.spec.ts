@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expect, expectSignedIn, openSignIn, signOut, startByLink, test, type World } from './world'
+import {
+  expect,
+  expectSignedIn,
+  linkTo,
+  openSignIn,
+  signIn,
+  signOut,
+  startByLink,
+  test,
+  type World,
+} from './world'
 
 test.use({ locale: 'en-US' })
 
@@ -122,6 +132,22 @@ test('a cook registers, is corrected on the way, answers the survey and is in', 
     expect(await sent(world, 'VerifyRegistrationMutation')).toHaveLength(1)
     expect(await world.requests({ operation: 'InitiateAuth' })).toHaveLength(1)
   })
+
+  const reported = async () => (await world.requests({ path: '/analytics/**' })).map(({ body }) => body)
+  const event = (name: string, properties = {}) =>
+    expect.objectContaining({ name, properties: expect.objectContaining(properties) })
+  await expect
+    .poll(reported)
+    .toEqual(
+      expect.arrayContaining([
+        event('help_register'),
+        event('Click Register', { 'Button disabled': false }),
+        event('next_register_account'),
+        event('Click Set Password', { Newsletter: false }),
+        event('Click Get Started'),
+        event('Click Next Source Screen', { 'Source Selected': ['x', 'B', 'A'] }),
+      ]),
+    )
 })
 
 test('a forgotten password is replaced, but not through a dead link', async ({ page, world }) => {
@@ -229,14 +255,36 @@ test('whoever registers next on a phone sends neither the invitations nor the id
   await expect.poll(() => sent(world, 'VerifyRegistrationMutation')).toHaveLength(4)
   await sendPasswords(page)
   await page.getByTestId('user-origin-0-button').click()
+  // she is let in without a line, and her answer follows
+  await world.device({ online: false })
   await page.getByTestId('userOriginSubmitButton').click()
   await expect(page.getByTestId('account-tab')).toBeVisible()
-  expect(await world.requests({ path: '/customer/users/*/sources' })).toMatchObject([
-    { path: `/customer/users/${new URL(norasLink).searchParams.get('userId')}/sources` },
-  ])
+  await world.device({ online: true })
+  await expect
+    .poll(() => world.requests({ path: '/customer/users/*/sources' }))
+    .toMatchObject([{ path: `/customer/users/${new URL(norasLink).searchParams.get('userId')}/sources` }])
   const conversions = async () =>
     (await world.requests({ path: '/analytics/events' })).filter(({ body }) =>
       JSON.stringify(body).includes('user_conversion'),
     )
   await expect.poll(conversions).toHaveLength(2)
+})
+
+test('an invitation that a business has accepted is not sent with a later registration', async ({
+  page,
+  world,
+}) => {
+  await signIn(page)
+  await expectSignedIn(page)
+  await world.openLink(linkTo('merchant-invite-accepted', { customerInvitationUuid: 'inv-moosgrund' }))
+  await page.getByRole('button', { name: 'Café Wolkenkuchen', exact: true }).click()
+  await page.getByTestId('unit-bu-bistro-hafen').click()
+  await signOut(page)
+
+  await page.getByTestId('onboardingRegisterButton').click()
+  await fillForm(page, 'nora@example.com', '1707654321')
+  await page.getByTestId('registerEmailNameSubmitButton').click()
+  await expect
+    .poll(() => sent(world, 'StartRegistration'))
+    .toMatchObject([{ input: { customerInvitationId: null } }])
 })

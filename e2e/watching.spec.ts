@@ -1,4 +1,14 @@
-import { expect, kept, leaveAndReturn, runClockUntil, signIn, signInByForm, stopClock, test } from './world'
+import {
+  expect,
+  kept,
+  leaveAndReturn,
+  linkTo,
+  runClockUntil,
+  signIn,
+  signInByForm,
+  stopClock,
+  test,
+} from './world'
 
 test('an update takes the place of the app, and one that fails gives it back', async ({ page, world }) => {
   await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
@@ -60,9 +70,12 @@ test('a version that must go leads to the store, one in maintenance waits; both 
   await configure([], ['all'])
   await returnAfter(601)
   await expect(page.getByTestId('maintenance-screen').getByRole('heading')).toContainText('Wartung')
+  // a link waits, too
+  await world.openLink(linkTo('order-details', { orderId: 'ord-812' }))
   await configure([], [])
   await returnAfter(601)
   await expect(page.getByTestId('home-tab')).toBeVisible()
+  await expect(page.getByTestId('order-facts')).toContainText('812')
 })
 
 test('what people do is reported, and nothing of their secrets', async ({ page, world }) => {

@@ -4,6 +4,8 @@ import { useSubmit } from '../../../components/hooks/useSubmit'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { usePostUserSources } from '../../../data/userHooks'
 import { useAnalyticsContext } from '../../../services/AnalyticsContext'
+import { useOfflineStatus } from '../../../services/connection'
+import { inTime, PATIENCE } from '../../../services/inTime'
 import { logError } from '../../../services/logging'
 import { registrationDate } from '../../../services/pageNames'
 import { useRemoteConfigContext } from '../../../services/RemoteConfigContext'
@@ -19,6 +21,7 @@ export function useUserOriginScreen() {
   const { userOrigins } = useRemoteConfigContext(['userOrigins'])
   const { analytics } = useAnalyticsContext(['analytics'])
   const { userId } = useUserId()
+  const { isOffline } = useOfflineStatus()
   const { handleLogin: navigateToApp } = useLogin()
   /** By label, in the order of the first presses. */
   const [selection, setSelection] = useState<ReadonlyMap<string, boolean>>(new Map())
@@ -37,7 +40,9 @@ export function useUserOriginScreen() {
       const labels = [...selection.keys()].filter(label => selection.get(label))
       const sources = freeText ? [freeText, ...labels] : labels
       analytics?.track(Events.clickNextSourceScreen, { 'Source Selected': sources, ...registrationDate() })
-      if (sources.length > 0) await postSources({ userUuid: userId, sources })
+      if (sources.length === 0) return
+      // without a line the answers wait for it, and the person doesn't
+      await inTime(postSources({ userUuid: userId, sources }), isOffline ? 0 : PATIENCE)
     },
     onSuccess: () => navigateToApp(),
     // our curiosity keeps nobody out

@@ -5,6 +5,7 @@ import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import type { ScreenProps } from '../../../navigation/routes'
 import { logError } from '../../../services/logging'
+import { RegistrationStore } from '../../auth/registration/registrationStore'
 import { type BusinessDetails, BusinessDetailsTemplate } from '../BusinessDetailsTemplate'
 import { findNewShop } from '../findNewShop'
 import { FollowUpFailed, useCreateOnce } from '../useCreateOnce'
@@ -21,6 +22,7 @@ export function AcceptInviteAddCustomerScreen({ route }: ScreenProps<'ACCEPT_INV
   const { customerInviteId, customerName, ...address } = route.params
   const [reference, setReference] = useState<Partial<BusinessDetails>>({ name: customerName, ...address })
   const creation = useCreateCustomerAsOwner({
+    onSuccess: RegistrationStore.forgetInvitations,
     onError: ({ body }) => logFailure('onError', JSON.stringify(body)),
   })
   const createOnce = useCreateOnce(creation.mutateAsync, ({ data }) => fetchNewShop(data.id))

@@ -6,6 +6,7 @@ import { useAcceptMerchantCustomerInvitation } from '../../../data/teamHooks'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { logError } from '../../../services/logging'
+import { RegistrationStore } from '../../auth/registration/registrationStore'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { isInvitationId, type Refusal, tellRefusal, UNUSABLE } from './invitationRules'
 
@@ -20,6 +21,7 @@ export function useChooseCustomerScreen({ route, navigation }: ScreenProps<'CHOO
   }, [refetchCustomerList])
 
   const { mutateAsync, variables } = useAcceptMerchantCustomerInvitation({
+    onSuccess: RegistrationStore.forgetInvitations,
     onError: ({ body }) =>
       logError(
         `Something went wrong while accepting merchant customer invitation -> ${JSON.stringify(body)}`,
