@@ -240,6 +240,10 @@ export const stations = {
     await type('PendingScreenPasswordAgainInput', 'Regen456?')
     await tap('PendingScreenSendButton')
     await tap('user-origin-0-button')
+    await until(
+      'It is chosen',
+      async () => (await find('user-origin-0-button')).props.accessibilityState.checked,
+    )
     await tap('userOriginSubmitButton')
     await arrives('/customer/users/*/sources')
     await find('account-tab')
