@@ -2,6 +2,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import {
+  ChangeFirstNameBottomSheet,
+  ChangeLastNameBottomSheet,
+  ChangePhoneBottomSheet,
+} from '../features/account/profile/profileSheets'
 import { AddMerchantSuccessScreen } from '../features/add-merchant/AddMerchantSuccessScreen'
 import { AddMerchantErrorScreen } from '../features/add-merchant/link/AddMerchantErrorScreen'
 import { BecomeMirelCustomerSuccessScreen } from '../features/add-merchant/new-customer/BecomeMirelCustomerSuccessScreen'
@@ -149,6 +154,12 @@ export function RootNavigation() {
               component={RenameShoppingListBottomSheet}
             />
             <Stack.Screen name={Routes.ADD_TO_NEW_LIST_BOTTOM_SHEET} component={AddToNewListBottomSheet} />
+            <Stack.Screen
+              name={Routes.CHANGE_FIRST_NAME_BOTTOM_SHEET}
+              component={ChangeFirstNameBottomSheet}
+            />
+            <Stack.Screen name={Routes.CHANGE_LAST_NAME_BOTTOM_SHEET} component={ChangeLastNameBottomSheet} />
+            <Stack.Screen name={Routes.CHANGE_PHONE_NUMBER_BOTTOM_SHEET} component={ChangePhoneBottomSheet} />
             <Stack.Screen name={Routes.DATEPICKER_BOTTOM_SHEET} component={DatepickerBottomSheet} />
             <Stack.Screen name={Routes.CART_FILTERS_BOTTOM_SHEET} component={CartFiltersBottomSheet} />
             <Stack.Screen

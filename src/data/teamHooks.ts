@@ -45,6 +45,12 @@ export const resetTeamMemberQuery = ({ customerUuid }: { customerUuid: string })
     exact: true,
   })
 
+/** Has the members and the invitations of a business read from scratch. */
+export function resetTeamLists(customerUuid: string) {
+  void resetTeamMemberQuery({ customerUuid })
+  void resetTeamMemberInvitationsQuery(customerUuid)
+}
+
 export const useCreateTeamMemberInvitation = changeHook('createTeamInvitation')
 export const useDeleteCustomerTeamMember = changeHook('deleteTeamMember')
 export const useAcceptTeamMemberInvitation = changeHook('acceptTeamInvitation')
@@ -59,6 +65,18 @@ export const useGetUserNotificationList = (userId = '') =>
     ...neverKept,
     select: ({ data }) => data ?? [],
   })
+
+/** Writes into the list what the service has agreed to. */
+export const showNotificationBlocked = (userId: string, notificationId: string, blocked: boolean) =>
+  queryClient.setQueryData<Awaited<ReturnType<typeof notification.businessGetUserNotificationList>>>(
+    userNotificationsKey(userId),
+    list =>
+      list?.data && {
+        data: list.data.map(kind =>
+          kind.id === notificationId ? { ...kind, attributes: { ...kind.attributes, blocked } } : kind,
+        ),
+      },
+  )
 
 export const usePostBlockedUserNotification = changeHook('blockNotification')
 export const useDeleteBlockedUserNotification = changeHook('unblockNotification')

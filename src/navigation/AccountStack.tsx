@@ -1,8 +1,13 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { FAQScreen } from '../features/account/faq/FAQScreen'
+import { ChangeLanguageScreen } from '../features/account/language/ChangeLanguageScreen'
 import { ImprintScreen, PrivacyScreen, TermsOfServiceScreen } from '../features/account/legal/contentScreens'
 import { LicensesScreen } from '../features/account/licenses/LicensesScreen'
 import { MyAccountScreen } from '../features/account/MyAccountScreen'
+import { ManageNotificationsScreen } from '../features/account/notifications/ManageNotificationsScreen'
+import { ManageProfileScreen } from '../features/account/profile/ManageProfileScreen'
+import { AddTeamMemberScreen } from '../features/account/team/AddTeamMemberScreen'
+import { ManageTeamScreen } from '../features/account/team/ManageTeamScreen'
 import { AddEditApiMerchant } from '../features/add-merchant/link/AddEditApiMerchant'
 import { AddUGCMerchantScreen } from '../features/add-merchant/manual/AddUGCMerchantScreen'
 import { BecomeNewCustomerScreen } from '../features/add-merchant/new-customer/BecomeNewCustomerScreen'
@@ -34,6 +39,11 @@ export function AccountStack() {
         component={BecomeNewCustomerScreen}
         options={optionsWithoutRight}
       />
+      <Stack.Screen name={Routes.MANAGE_PROFILE} component={ManageProfileScreen} />
+      <Stack.Screen name={Routes.MANAGE_TEAM} component={ManageTeamScreen} />
+      <Stack.Screen name={Routes.ADD_TEAM_MEMBER} component={AddTeamMemberScreen} />
+      <Stack.Screen name={Routes.CHANGE_LANGUANGE} component={ChangeLanguageScreen} />
+      <Stack.Screen name={Routes.MANAGE_NOTIFICATIONS_SCREEN} component={ManageNotificationsScreen} />
       <Stack.Screen name={Routes.UPDATE_BUSINESS_SCREEN} component={UpdateBusinessScreen} />
       <Stack.Screen name={Routes.EDIT_PRODUCT} component={EditProductScreen} />
       <Stack.Screen name={Routes.FAQ_SCREEN} component={FAQScreen} />

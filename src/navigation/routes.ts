@@ -161,8 +161,8 @@ type Params = {
   EDIT_BUSINESS_UNIT: { businessUnitId: string; merchantName?: string }
   UPDATE_BUSINESS_SCREEN: { customer: Resource<Business> }
   WEBVIEW_SCREEN: { url: string }
-  MANAGE_TEAM: { customerId: string; customerName: string }
-  ADD_TEAM_MEMBER: { customerId: string }
+  MANAGE_TEAM: { customerId?: string; customerName?: string } | undefined
+  ADD_TEAM_MEMBER: { customerId?: string } | undefined
   ADD_UGC_MERCHANT: { customerId: string; customerName: string; name?: string }
   ADD_MERCHANT_TO_OUTLET: { customerId: string; customerName: string; merchantId: string }
   BECOME_NEW_CUSTOMER: { customerId: string; merchantName: string; merchantUuid: string }

@@ -1,0 +1,36 @@
+import { RefreshControl } from '../../../components/layout/RefreshControl'
+import { ScreenContainer } from '../../../components/layout/ScreenContainer'
+import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
+import { isAndroid } from '../../../services/platformFlags'
+import { theme } from '../../../theme/theme'
+import { useNotificationPermission } from '../../reminder/notificationPermission'
+import { EnableCard, SettingsGuide } from './permissionViews'
+import { SwitchList } from './SwitchList'
+import { useNotificationSwitches } from './useNotificationSwitches'
+
+/** Which notifications one wants; before that, how the phone is made to show any. */
+export function ManageNotificationsScreen() {
+  const permission = useNotificationPermission() ?? 'denied'
+  const list = useNotificationSwitches()
+  const isAllowed = permission === 'granted'
+  const canAsk = permission === 'denied' && !isAndroid
+
+  return (
+    <ScreenContainer
+      testID="ManageNotificationsScreen"
+      style={theme.styles.flexGrow}
+      scrollViewProps={{ refreshControl: <RefreshControl refreshing={false} onRefresh={list.reload} /> }}
+      loadingComponent={
+        isAllowed && (
+          <LoadingOverlay
+            loading={list.isBusy}
+            showRetry={list.hasFailed && !list.waitsForLine}
+            retry={list.reload}
+          />
+        )
+      }
+    >
+      {isAllowed ? <SwitchList {...list} /> : canAsk ? <EnableCard /> : <SettingsGuide />}
+    </ScreenContainer>
+  )
+}

@@ -1,0 +1,28 @@
+import { CustomerService, type Resource, type TeamMember } from '@brenvo/api-client'
+import { concatStrings } from '../../../utils/concatStrings'
+
+const { CUSTOMER_OWNER } = CustomerService.CustomerUserRole
+
+export type Member = ReturnType<typeof readTeam>['members'][number]
+
+/** A team as one person sees it. Only its owner removes people, and nobody removes him or oneself. */
+export function readTeam(records: Resource<TeamMember>[] | undefined, userId: string | undefined) {
+  const owner = records?.find(({ attributes }) => attributes.roles?.includes(CUSTOMER_OWNER))
+  const members = (records ?? []).map(member => {
+    const isAccountHolder = member.id === userId
+    const isOwner = member === owner
+    return {
+      ...member,
+      isAccountHolder,
+      isOwner,
+      isUndeletable: isAccountHolder || isOwner,
+      memberFullName: concatStrings(member.attributes.firstName, member.attributes.lastName),
+    }
+  })
+  return {
+    members,
+    undeletableMembers: members.filter(member => member.isUndeletable),
+    deletableMembers: members.filter(member => !member.isUndeletable),
+    isOwner: members.some(member => member.isOwner && member.isAccountHolder),
+  }
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { useLeaveScreen } from '../../../components/hooks/useLeaveScreen'
+import { useSubmit } from '../../../components/hooks/useSubmit'
+import { type Fields, useFields } from '../../../components/inputs/useFields'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import type { ServiceError } from '../../../data/queryClient'
+import { resetTeamLists, useCreateTeamMemberInvitation } from '../../../data/teamHooks'
+import type { TextKey } from '../../../i18n/texts/german'
+import { trackAction } from '../../../services/logging'
+import { monitoringEvents } from '../../../services/monitoringEvents'
+import { ErrorHandler } from '../../../utils/ErrorHandler'
+import { logFailure } from '../failures'
+
+const fields: Fields<'email'> = {
+  email: {
+    label: 'addTeamMemberScreen.email',
+    testID: 'addTeamMemberInput',
+    keyboardType: 'email-address',
+    autoCapitalize: 'none',
+  },
+}
+
+export function useAddTeamMemberScreen(customerUuid: string) {
+  const [email, setEmail] = useState('')
+  const [isInvalid, setIsInvalid] = useState(false)
+  const [failure, setFailure] = useState<TextKey>()
+  const { mutateAsync: invite } = useCreateTeamMemberInvitation({
+    onSuccess: () => {
+      showSnackbar({ snackType: 'success', text: 'manageTeamScreen.meta.inviteMemberSuccess' })
+      resetTeamLists(customerUuid)
+    },
+  })
+  const refuseAddress = () => {
+    setIsInvalid(true)
+    setFailure('addTeamMemberScreen.emailInvalid')
+  }
+  const form = useSubmit({
+    isValid: email !== '',
+    send: () => {
+      trackAction(monitoringEvents.newTeamMemberScreen.inviteTeamMember)
+      setFailure(undefined)
+      return invite({ email, customerUuid })
+    },
+    onSuccess: useLeaveScreen(),
+    // whoever is in another tab meanwhile comes back to a form for the next colleague
+    isRepeatable: true,
+    onLateSuccess: () => setEmail(''),
+    onFailure: error => {
+      logFailure('Something went wrong when inviting team member -> ', error)
+      ErrorHandler.handleAPIErrors((error as ServiceError).body, { 422: refuseAddress }, () =>
+        setFailure('global.somethingWentWrong'),
+      )
+    },
+  })
+  const { field, frame } = useFields(fields, {
+    values: { email },
+    onChange: (_, text) => {
+      setEmail(text)
+      setIsInvalid(false)
+    },
+    onDone: form.submit,
+  })
+  return { frame, email: { ...field('email'), showError: isInvalid }, failure, button: form.button }
+}
