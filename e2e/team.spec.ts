@@ -46,7 +46,7 @@ test('the owner removes a member and invites another', async ({ page, world }) =
   await signIn(page)
   await openTeam(page)
   await swipeLeft(page.getByTestId('member-usr-dora'))
-  await page.getByRole('button', { name: 'Remove: Dora Herbst' }).click()
+  await page.getByRole('button', { name: /: Dora Herbst$/ }).click()
   await expect(page.getByTestId('bottom-sheet')).toContainText(
     'Dora Herbst from your team Bistro Sonnenfink?',
   )
