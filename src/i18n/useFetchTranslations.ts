@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { translationsKey } from '../data/keys'
 import { withTimeLimit } from '../platform/withTimeLimit'
@@ -36,6 +36,13 @@ export function useFetchTranslations({ newLocale, isAuthenticated, isOffline }: 
     queryFn: () => fetchTranslations(newLocale),
     enabled: Boolean(textsUrl && newLocale) && isAuthenticated && !isOffline,
   })
+  const client = useQueryClient()
+  // A line that returns has all answers read anew, but it is back before this query is enabled again.
+  useEffect(() => {
+    if (isOffline)
+      void client.invalidateQueries({ queryKey: translationsKey(newLocale), refetchType: 'none' })
+  }, [client, isOffline, newLocale])
+
   const { error } = query
   useEffect(() => {
     if (!error) return
