@@ -220,6 +220,22 @@ export const stations = {
     await tap('header-back-button')
   },
 
+  async 'a new colleague'({ closeKeyboard, find, gone, openKeyboard, phone, tap, type, until }) {
+    await tap('businessTile')
+    await tap('manage-team-button')
+    await find('member-usr-ben')
+    await tap('add-button')
+    await openKeyboard('addTeamMemberInput')
+    await type('addTeamMemberInput', 'emil@example.com')
+    await closeKeyboard('addTeamMemberInput')
+    await tap('addTeamMemberButton')
+    await gone('addTeamMemberInput')
+    await until('The invitation is listed', () => phone.texts().includes('emil@example.com'))
+    await tap('header-back-button')
+    await gone('ManageTeamScreen')
+    await tap('header-back-button')
+  },
+
   async 'signing out'({ find, tap }) {
     await tap('account-tab')
     await tap('logoutTile')

@@ -11,14 +11,12 @@ type Props<Params> = {
   subject?: string
   Icon: IconComponent
   disabled?: boolean
-  /** Without it, there is no row. */
-  link: ((params: Params) => void) | undefined
+  link: (params: Params) => void
   params: NoInfer<Params>
 }
 
 export function ActionRow<Params>({ title, subject, Icon, link, params, ...row }: Props<Params>) {
   const { i18n } = useAppTranslations(['i18n'])
-  if (!link) return null
   return (
     <ButtonSetTitleAndIcon
       {...row}

@@ -11,7 +11,7 @@ export const useManagementLinks = () => ({
   toCustomerService: useLinkIfThere('CUSTOMER_SERVICE_SCREEN', events.go_to_customer_service),
   toAddBusiness: useLink('ADD_BUSINESS_SCREEN', events.add_customer),
   toEditBusiness: useLink('UPDATE_BUSINESS_SCREEN', events.edit_customer),
-  toManageTeam: useLinkIfThere('MANAGE_TEAM', events.manage_team),
+  toManageTeam: useLink('MANAGE_TEAM', events.manage_team),
   toMerchantSearch: useLink('MERCHANT_SEARCH', events.add_merchant),
   toAddCustomerNumber: useLink('ADD_MERCHANT_TO_OUTLET', events.add_customer_number),
   toAddBusinessUnit: useLink('ADD_BUSINESS_UNIT', events.add_business_unit),
