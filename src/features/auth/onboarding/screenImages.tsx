@@ -17,17 +17,17 @@ import {
   Tomato,
   Watermelon,
 } from '../../../theme/pictures/food'
-import { ChatOnPhone } from './phone/ChatOnPhone'
-import { Phone } from './phone/Phone'
-import { Screenshot } from './phone/Screenshot'
+import { Phone, type PhoneScreen } from './Phone'
 
 /** Phone and food stand on a stage of this size, which each page fits into its room. */
 export const STAGE = { width: 390, height: 576 }
 
 /** Things lean on the phone from both sides; none covers what one reads. */
-const Stage = ({ phone, children }: { phone: ReactNode; children: ReactNode }) => (
+const Stage = ({ screen, children }: { screen: PhoneScreen; children: ReactNode }) => (
   <View style={STAGE}>
-    <View style={styles.phone}>{phone}</View>
+    <View style={styles.phone}>
+      <Phone screen={screen} />
+    </View>
     <Canvas {...STAGE} viewBox={`0 0 ${STAGE.width} ${STAGE.height}`} style={StyleSheet.absoluteFill}>
       {children}
     </Canvas>
@@ -35,7 +35,7 @@ const Stage = ({ phone, children }: { phone: ReactNode; children: ReactNode }) =
 )
 
 export const FirstScreenImage = () => (
-  <Stage phone={<Screenshot of="assortment" />}>
+  <Stage screen="assortment">
     <LemonSlice x={52} y={112} turn={12} />
     <Bottle x={42} y={391} turn={-10} />
     <Tomato x={66} y={530} />
@@ -47,7 +47,7 @@ export const FirstScreenImage = () => (
 )
 
 export const SecondScreenImage = () => (
-  <Stage phone={<Screenshot of="shops" />}>
+  <Stage screen="shops">
     <Pear x={42} y={146} turn={-12} scale={0.9} />
     <Cherries x={44} y={330} turn={-8} />
     <Beer x={50} y={520} turn={-6} scale={1.1} />
@@ -58,7 +58,7 @@ export const SecondScreenImage = () => (
 )
 
 export const ThirdScreenImage = () => (
-  <Stage phone={<Screenshot of="cart" />}>
+  <Stage screen="cart">
     <Cheese x={44} y={130} turn={-8} scale={0.9} />
     <Leaf x={46} y={330} turn={-30} scale={1.2} />
     <Cup x={58} y={534} turn={-4} scale={1.1} />
@@ -69,7 +69,7 @@ export const ThirdScreenImage = () => (
 )
 
 export const FourthScreenImage = () => (
-  <Stage phone={<Screenshot of="home" />}>
+  <Stage screen="home">
     <Watermelon x={44} y={220} turn={14} scale={0.9} />
     <Lemonade x={52} y={510} turn={-6} />
     <LemonSlice x={344} y={150} turn={-10} scale={1.1} />
@@ -79,7 +79,7 @@ export const FourthScreenImage = () => (
 )
 
 export const FifthScreenImage = () => (
-  <Stage phone={<ChatOnPhone />}>
+  <Stage screen="chat">
     <Chili x={44} y={190} turn={-10} scale={0.9} />
     <Tomato x={40} y={380} turn={-8} scale={0.9} />
     <Beer x={46} y={524} turn={-8} scale={1.1} />

@@ -30,11 +30,6 @@ export const auth = {
     password: 'Passwort',
     registerLink: 'Jetzt registrieren',
   },
-  onboardingPictures: {
-    answer: 'Danke, wir kümmern uns darum.',
-    greeting: 'Hallo Anna! Schreib uns, wenn du Fragen zu deiner Bestellung hast.',
-    question: 'Könnt ihr die Kisten bitte am Hintereingang abstellen?',
-  },
   onboardingScreen: {
     login: 'Anmelden',
     next: 'Weiter',

@@ -31,11 +31,6 @@ export const auth: typeof german = {
     password: 'Password',
     registerLink: 'Register now',
   },
-  onboardingPictures: {
-    answer: 'Thanks, we will take care of it.',
-    greeting: 'Hello Anna! Write to us if you have questions about your order.',
-    question: 'Could you please leave the crates at the back door?',
-  },
   onboardingScreen: {
     login: 'Sign in',
     next: 'Next',

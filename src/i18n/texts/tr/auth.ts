@@ -32,11 +32,6 @@ export const auth: WithoutPart2 = {
     password: 'Şifre',
     registerLink: 'Şimdi kaydolun',
   },
-  onboardingPictures: {
-    answer: 'Teşekkürler, hemen ilgileniyoruz.',
-    greeting: 'Merhaba Anna! Siparişinizle ilgili sorularınız varsa bize yazın.',
-    question: 'Kasaları arka kapıya bırakabilir misiniz?',
-  },
   onboardingScreen: {
     login: 'Giriş yapın',
     next: 'İleri',
