@@ -236,6 +236,19 @@ export const stations = {
     await tap('header-back-button')
   },
 
+  async 'a sheet of steps'({ closeKeyboard, find, gone, openKeyboard, tap }) {
+    await tap('contactTile')
+    await tap('writeMessageTile')
+    await tap('reason-3')
+    await tap('step-button')
+    await openKeyboard('message-input')
+    await closeKeyboard('message-input')
+    await tap('bottom-sheet-x-button')
+    await gone('bottom-sheet')
+    await find('CustomerServiceScreen')
+    await tap('header-back-button')
+  },
+
   async 'signing out'({ find, tap }) {
     await tap('account-tab')
     await tap('logoutTile')

@@ -2,11 +2,16 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect } from 'react'
 import { ConfirmationDialogueBottomSheet } from '../components/sheets/ConfirmationDialogueBottomSheet'
 import { TextBottomSheet } from '../components/sheets/TextBottomSheet'
+import { DeleteAccountBottomSheet } from '../features/account/deletion/DeleteAccountBottomSheet'
+import { DeleteAccountSuccessScreen } from '../features/account/deletion/DeleteAccountSuccessScreen'
+import { ChangeEmailBottomSheet } from '../features/account/login/ChangeEmailBottomSheet'
+import { ChangePasswordBottomSheet } from '../features/account/login/ChangePasswordBottomSheet'
 import {
   ChangeFirstNameBottomSheet,
   ChangeLastNameBottomSheet,
   ChangePhoneBottomSheet,
 } from '../features/account/profile/profileSheets'
+import { FeedbackBottomSheet } from '../features/account/support/FeedbackBottomSheet'
 import { AddMerchantSuccessScreen } from '../features/add-merchant/AddMerchantSuccessScreen'
 import { AddMerchantErrorScreen } from '../features/add-merchant/link/AddMerchantErrorScreen'
 import { BecomeMirelCustomerSuccessScreen } from '../features/add-merchant/new-customer/BecomeMirelCustomerSuccessScreen'
@@ -107,6 +112,7 @@ export function RootNavigation() {
           />
           <Stack.Group screenOptions={screenOptionsNoHeaderNoGestures}>
             <Stack.Screen name={Routes.BUSINESS_SUCCESS_SCREEN} component={BusinessSuccessScreen} />
+            <Stack.Screen name={Routes.DELETE_ACCOUNT_SUCCESS} component={DeleteAccountSuccessScreen} />
             <Stack.Screen name={Routes.ADD_MERCHANT_SUCCESS} component={AddMerchantSuccessScreen} />
             <Stack.Screen name={Routes.ADD_MERCHANT_ERROR} component={AddMerchantErrorScreen} />
             <Stack.Screen
@@ -127,6 +133,10 @@ export function RootNavigation() {
             />
             <Stack.Screen name={Routes.ORDER_REMINDER_BOTTOM_SHEET} component={OrderReminderBottomSheet} />
             <Stack.Screen name={Routes.TEXT_BOTTOM_SHEET} component={TextBottomSheet} />
+            <Stack.Screen name={Routes.CHANGE_EMAIL_BOTTOM_SHEET} component={ChangeEmailBottomSheet} />
+            <Stack.Screen name={Routes.CHANGE_PASSWORD_BOTTOM_SHEET} component={ChangePasswordBottomSheet} />
+            <Stack.Screen name={Routes.DELETE_ACCOUNT_BOTTOM_SHEET} component={DeleteAccountBottomSheet} />
+            <Stack.Screen name={Routes.FEEDBACK_BOTTOM_SHEET} component={FeedbackBottomSheet} />
             <Stack.Screen
               name={Routes.ASSORTMENT_ADD_PRODUCT_BOTTOM_SHEET}
               component={AssortmentScreenAddProductBottomSheet}

@@ -181,11 +181,13 @@ export const changes = {
     key: userMutationKeyFactory.businessSetUserProfileEmail,
     send: (attributes: AttributesOf<typeof user.businessSetUserProfileEmail>) =>
       user.businessSetUserProfileEmail({ data: { type: 'user-profile-info-email', attributes } }),
+    ignoresConnection: true,
   }),
   setPassword: define({
     key: userMutationKeyFactory.businessSetUserProfilePassword,
     send: (attributes: AttributesOf<typeof user.businessSetUserProfilePassword>) =>
       user.businessSetUserProfilePassword({ data: { type: 'user-profile-info-password', attributes } }),
+    ignoresConnection: true,
   }),
   acceptZytTerms: define({
     send: (_: unknown) =>
@@ -204,6 +206,7 @@ export const changes = {
   requestAccountDeletion: define({
     send: (attributes: AttributesOf<typeof user.businessPostRequestUserProfileDeletion>) =>
       user.businessPostRequestUserProfileDeletion({ data: { type: 'users', attributes } }),
+    ignoresConnection: true,
   }),
   postUserSources: define({
     send: ({ userUuid, sources }: { userUuid: string; sources: string[] }) =>

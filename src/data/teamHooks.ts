@@ -85,6 +85,7 @@ export const useGetFeedbackGeneralReasonsList = () =>
   useQuery({
     queryKey: feedbackReasonsKey,
     queryFn: () => feedbackReasons.businessGetFeedbackReasonsList(),
+    retryOnMount: true,
   })
 
 export const useSendFeedback = changeHook('sendFeedback')

@@ -52,5 +52,6 @@ export const useGetDeleteAccountReasonList = () =>
   useQuery({
     queryKey: deleteAccountReasonsKey,
     queryFn: () => customerService.deleteAccountReasons.businessGetDeleteAccountReasonList(),
+    retryOnMount: true,
     select: ({ data }) => data?.map(({ id, attributes }) => ({ id, label: attributes.label })) ?? [],
   })

@@ -3,9 +3,11 @@ import { FAQScreen } from '../features/account/faq/FAQScreen'
 import { ChangeLanguageScreen } from '../features/account/language/ChangeLanguageScreen'
 import { ImprintScreen, PrivacyScreen, TermsOfServiceScreen } from '../features/account/legal/contentScreens'
 import { LicensesScreen } from '../features/account/licenses/LicensesScreen'
+import { LoginInformationScreen } from '../features/account/login/LoginInformationScreen'
 import { MyAccountScreen } from '../features/account/MyAccountScreen'
 import { ManageNotificationsScreen } from '../features/account/notifications/ManageNotificationsScreen'
 import { ManageProfileScreen } from '../features/account/profile/ManageProfileScreen'
+import { CustomerServiceScreen } from '../features/account/support/CustomerServiceScreen'
 import { AddTeamMemberScreen } from '../features/account/team/AddTeamMemberScreen'
 import { ManageTeamScreen } from '../features/account/team/ManageTeamScreen'
 import { AddEditApiMerchant } from '../features/add-merchant/link/AddEditApiMerchant'
@@ -27,6 +29,8 @@ export function AccountStack() {
   return (
     <Stack.Navigator screenOptions={defaultCustomNavigationOptions}>
       <Stack.Screen name={Routes.MY_ACCOUNT} component={MyAccountScreen} />
+      <Stack.Screen name={Routes.LOGIN_INFORMATION} component={LoginInformationScreen} />
+      <Stack.Screen name={Routes.CUSTOMER_SERVICE_SCREEN} component={CustomerServiceScreen} />
       <Stack.Screen name={Routes.MERCHANT_SELECTOR_EDIT_SCREEN} component={MerchantSelectorEditScreen} />
       <Stack.Screen name={Routes.MERCHANT_SEARCH} component={MerchantSearchScreen} />
       <Stack.Screen name={Routes.ADD_BUSINESS_SCREEN} component={AddBusinessScreen} />

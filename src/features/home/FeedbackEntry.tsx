@@ -2,13 +2,11 @@ import { DrillDownElement, Spacer } from '@brenvo/design-system'
 import { useNavigation } from '@react-navigation/native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
-import { useHasRoute } from '../../navigation/useHasRoute'
 
 /** Ends the page; on a short one it stands at the bottom. */
 export function FeedbackEntry({ minGap = '8' }: { minGap?: '2' | '8' }) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
-  if (!useHasRoute(Routes.FEEDBACK_BOTTOM_SHEET)) return null
   return (
     <>
       <Spacer size="flex" minSize={minGap} />

@@ -3,7 +3,6 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { NotificationsCycle } from '../../../theme/pictures/NotificationsCycle'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
@@ -13,7 +12,6 @@ import { joinLastWords } from '../../../utils/joinLastWords'
 export function NoSuccessor({ onRetry }: { onRetry: () => void }) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
-  const hasSupport = useHasRoute(Routes.FEEDBACK_BOTTOM_SHEET)
   return (
     <>
       <View style={styles.picture}>
@@ -32,13 +30,12 @@ export function NoSuccessor({ onRetry }: { onRetry: () => void }) {
         text={i18n.t('global.retry')}
         onPress={onRetry}
       />
-      {hasSupport && (
-        <LibraryButton
-          type="secondary"
-          text={i18n.t('successorAndReplacement.customerSupport')}
-          onPress={() => navigation.navigate(Routes.FEEDBACK_BOTTOM_SHEET)}
-        />
-      )}
+
+      <LibraryButton
+        type="secondary"
+        text={i18n.t('successorAndReplacement.customerSupport')}
+        onPress={() => navigation.navigate(Routes.FEEDBACK_BOTTOM_SHEET)}
+      />
     </>
   )
 }

@@ -66,7 +66,7 @@ export const account = {
     },
     errors: {
       emailAlreadyTaken: 'Diese E-Mail-Adresse wird bereits verwendet.',
-      emailIsNotCurrentEmail: 'Das ist nicht deine aktuelle E-Mail-Adresse.',
+      emailIsNotCurrentEmail: 'Die E-Mail-Adressen stimmen nicht überein.',
       invalidEmail: 'Bitte gib eine gültige E-Mail-Adresse ein.',
       newEmailRequired: 'Bitte gib deine neue E-Mail-Adresse ein.',
       passwordInvalid: 'Das Passwort ist nicht korrekt.',

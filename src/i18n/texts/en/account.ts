@@ -67,7 +67,7 @@ export const account: typeof german = {
     },
     errors: {
       emailAlreadyTaken: 'This email address is already in use.',
-      emailIsNotCurrentEmail: 'This is not your current email address.',
+      emailIsNotCurrentEmail: 'The email addresses do not match.',
       invalidEmail: 'Please enter a valid email address.',
       newEmailRequired: 'Please enter your new email address.',
       passwordInvalid: 'The password is not correct.',

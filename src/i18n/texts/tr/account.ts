@@ -67,7 +67,7 @@ export const account: typeof german = {
     },
     errors: {
       emailAlreadyTaken: 'Bu e-posta adresi zaten kullanılıyor.',
-      emailIsNotCurrentEmail: 'Bu sizin mevcut e-posta adresiniz değil.',
+      emailIsNotCurrentEmail: 'E-posta adresleri eşleşmiyor.',
       invalidEmail: 'Lütfen geçerli bir e-posta adresi girin.',
       newEmailRequired: 'Lütfen yeni e-posta adresinizi girin.',
       passwordInvalid: 'Şifre doğru değil.',

@@ -1,10 +1,14 @@
-import { showSnackbar } from '../../components/snackbar/snackbar'
-import { type ChangeOptions, useChange } from '../../data/useChange'
-import { showProfileChange } from '../../data/userHooks'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { type ChangeOptions, useChange } from '../../../data/useChange'
+import { showProfileChange } from '../../../data/userHooks'
+
+/** The cache drops the change, and the passwords in it, as soon as nobody watches it. */
+const forgetsPasswords = { gcTime: 0 }
 
 export const useSetUserProfileEmail = (options: ChangeOptions<'setEmail'> = {}) =>
   useChange('setEmail', {
     ...options,
+    ...forgetsPasswords,
     onSuccess: async (answer, ...rest) => {
       showProfileChange(answer?.data?.attributes ?? {})
       await options.onSuccess?.(answer, ...rest)
@@ -15,6 +19,7 @@ export const useSetUserProfileEmail = (options: ChangeOptions<'setEmail'> = {}) 
 export const useSetUserProfilePassword = (options: ChangeOptions<'setPassword'> = {}) =>
   useChange('setPassword', {
     ...options,
+    ...forgetsPasswords,
     onSuccess: async (...result) => {
       await options.onSuccess?.(...result)
       showSnackbar({ snackType: 'success', text: 'myAccountScreen.success.password' })

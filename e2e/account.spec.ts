@@ -1,0 +1,167 @@
+import type { Page } from '@playwright/test'
+import { expect, kept, openSignIn, signIn, signOut, test } from './world'
+
+const OOPS = 'Oops, something went wrong.'
+const DELETION = { method: 'POST', path: '/customer/user-profile/request-deletion' }
+
+const button = (page: Page) => page.getByTestId('step-button')
+const field = (page: Page, name: string) => page.getByTestId(`${name}-input`)
+const sheet = (page: Page) => page.getByTestId('bottom-sheet')
+
+async function openLoginInformation(page: Page) {
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('loginInformationTile').click()
+}
+
+/** Waits for the app's own warning, which would take the place of a message that came before it. */
+async function goOffline(page: Page) {
+  await page.context().setOffline(true)
+  await expect(page.getByTestId('offline-snackbar')).toBeVisible()
+}
+
+test.beforeEach(async ({ page, world }) => {
+  await world.speakEnglish()
+  await signIn(page)
+})
+
+test('an address that is taken leads back; the new one is known in the sheet and at the sign-in', async ({
+  page,
+}) => {
+  const enterAddress = async (address: string) => {
+    await field(page, 'newEmail').fill(address)
+    await field(page, 'repeatedEmail').fill(address)
+    await button(page).click()
+  }
+  await openLoginInformation(page)
+  await page.getByTestId('changeEmailTile').click()
+  await expect(field(page, 'oldEmail')).toHaveValue('anna@example.com')
+  await button(page).click()
+  await enterAddress('ben@example.com')
+  await field(page, 'password').fill('Sonne123!')
+  await button(page).click()
+  await expect(page.getByText('This email address is already in use.')).toHaveCount(2)
+
+  await enterAddress('anna@stern.example')
+  await button(page).click()
+  await expect(page.getByText('Your email address has been successfully changed.')).toBeVisible()
+  await expect(sheet(page)).toBeHidden()
+  await page.getByTestId('changeEmailTile').click()
+  await expect(field(page, 'oldEmail')).toHaveValue('anna@stern.example')
+  await page.getByTestId('bottom-sheet-x-button').click()
+  await page.getByTestId('header-back-button').click()
+  await signOut(page)
+  await openSignIn(page)
+  await expect(field(page, 'email')).toHaveValue('anna@stern.example')
+})
+
+test('a password is changed with the right old one, never waits for the line, and is kept nowhere', async ({
+  page,
+  context,
+}) => {
+  await openLoginInformation(page)
+  await page.getByTestId('changePasswordTile').click()
+  await field(page, 'password').fill('Wrong123!')
+  await button(page).click()
+  await field(page, 'newPassword').fill('Mond4567?')
+  await field(page, 'repeatNewPassword').fill('Mond4567?')
+  await button(page).click()
+  await expect(page.getByText('This is not your current password.')).toBeVisible()
+  await field(page, 'password').fill('Sonne123!')
+  await button(page).click()
+
+  await goOffline(page)
+  await button(page).click()
+  await expect(page.getByText(OOPS)).toBeVisible()
+  await context.setOffline(false)
+  await button(page).click()
+  await expect(page.getByText('Your password has been changed successfully .')).toBeVisible()
+  await expect(page.getByTestId('LoginInformationScreen')).toBeVisible()
+  const stored = `${await kept(page)} ${await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))}`
+  expect(stored).not.toMatch(/Sonne123|Mond4567/)
+})
+
+async function goToConfirmation(page: Page) {
+  await page.getByTestId('deleteAccountTile').click()
+  await expect(button(page)).toBeDisabled()
+  await page.getByTestId('reason-7').click()
+  await button(page).click()
+  await field(page, 'message').fill('Closing down')
+  await button(page).click()
+  await expect(button(page)).toHaveText('Send')
+}
+
+test('a deletion that failed offline is not sent later; one that is taken ends in the farewell', async ({
+  page,
+  context,
+  world,
+}) => {
+  await openLoginInformation(page)
+  await goToConfirmation(page)
+  await goOffline(page)
+  await button(page).click()
+  await expect(page.getByText(OOPS)).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(sheet(page)).toBeHidden()
+  await context.setOffline(false)
+
+  await goToConfirmation(page)
+  await button(page).click()
+  await expect(page.getByText('We are sorry to see you go.')).toBeVisible()
+  expect(await world.requests(DELETION)).toMatchObject([
+    { body: { data: { attributes: { reasonId: 7, feedbackMessage: 'Closing down' } } } },
+  ])
+  await page.getByRole('button', { name: 'Done' }).click()
+  await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
+})
+
+test('reasons that failed come with the next opening; who closes a running deletion still sees the farewell', async ({
+  page,
+  world,
+}) => {
+  await world.script({ method: 'GET', path: '/customer/delete-account-reasons', status: 500, times: 1 })
+  await openLoginInformation(page)
+  await page.getByTestId('deleteAccountTile').click()
+  await expect
+    .poll(() => world.requests({ path: '/customer/delete-account-reasons' }))
+    .toMatchObject([{ status: 500 }])
+  await page.getByTestId('bottom-sheet-x-button').click()
+  await expect(sheet(page)).toBeHidden()
+
+  await world.script({ ...DELETION, hang: true })
+  await goToConfirmation(page)
+  await button(page).click()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(sheet(page)).toBeHidden()
+  await expect.poll(async () => (await world.release()).released).toBe(1)
+  await expect(page.getByText('We are sorry to see you go.')).toBeVisible()
+})
+
+test('a message to the customer service outlasts failures, and goes out as it was typed', async ({
+  page,
+  world,
+}) => {
+  const feedback = { method: 'POST', path: '/customer/feedback' }
+  await world.script([
+    { method: 'GET', path: '/customer/feedback-reasons', status: 500, times: 1 },
+    { ...feedback, status: 500, times: 1 },
+  ])
+  await page.getByTestId('home-feedback').click()
+  await expect(page.getByText(OOPS)).toBeVisible()
+  await page.getByTestId('bottom-sheet-x-button').click()
+
+  await page.getByTestId('account-tab').click()
+  await page.getByTestId('contactTile').click()
+  await page.getByTestId('writeMessageTile').click()
+  await page.getByRole('radio', { name: 'Feedback about the app' }).click()
+  await button(page).click()
+  await expect(button(page)).toBeDisabled()
+  await field(page, 'message').fill(' Well done ')
+  await button(page).click()
+  await expect.poll(() => world.requests(feedback)).toMatchObject([{ status: 500 }])
+  await button(page).click()
+  await expect(page.getByText('Thank you for your message!')).toBeVisible()
+  await expect(sheet(page)).toBeHidden()
+  expect((await world.requests(feedback)).at(-1)?.body).toMatchObject({
+    data: { attributes: { customerId: expect.stringMatching(/./), reasonId: 3, feedback: ' Well done ' } },
+  })
+})

@@ -1,0 +1,78 @@
+import { Text as LibraryText } from '@brenvo/design-system'
+import { useEffect, useRef, useState } from 'react'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useDeleteAccount, useGetDeleteAccountReasonList } from '../../../data/userHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { MessageInput } from '../steps/MessageInput'
+import { Reasons } from '../steps/Reasons'
+import { StepSheet } from '../steps/StepSheet'
+import { useStepSheet } from '../steps/useStepSheet'
+
+export function DeleteAccountBottomSheet() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { data: reasons } = useGetDeleteAccountReasonList()
+  const { mutateAsync } = useDeleteAccount()
+  const [reasonId, setReasonId] = useState<string>()
+  const [feedbackMessage, setFeedbackMessage] = useState('')
+  const sayFarewellWhenGone = useFarewell()
+  const flow = useStepSheet({
+    send: () => mutateAsync({ feedbackMessage, reasonId: Number(reasonId) }),
+    onSuccess: sayFarewellWhenGone,
+    // closing the sheet didn't stop the deletion, and nothing else would tell
+    onLateSuccess: sayFarewell,
+    onFailure: () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' }),
+  })
+
+  return (
+    <StepSheet
+      isDestructive
+      flow={flow}
+      title="deleteAccountScreen.meta.heading"
+      submitText="global.submit"
+      steps={[
+        {
+          heading: 'deleteAccountScreen.step1.title',
+          isIncomplete: reasonId === undefined,
+          content: <Reasons reasons={reasons} selectedId={reasonId} onSelect={setReasonId} />,
+        },
+        {
+          heading: 'deleteAccountScreen.step2.title',
+          content: (
+            <MessageInput
+              numberOfLines={10}
+              label={i18n.t('deleteAccountScreen.feedbackHolder')}
+              value={feedbackMessage}
+              onChangeText={setFeedbackMessage}
+            />
+          ),
+        },
+        {
+          heading: 'deleteAccountScreen.step3.title',
+          content: (
+            <>
+              <LibraryText variant="copyMediumBold">{i18n.t('deleteAccountScreen.hint.title')}</LibraryText>
+              <LibraryText variant="copyMediumMedium">{i18n.t('deleteAccountScreen.hint.body')}</LibraryText>
+            </>
+          ),
+        },
+      ]}
+    />
+  )
+}
+
+const sayFarewell = () => NavigationWrapper.resetToDeleteAccountSuccess()
+
+/** Unlike `closeThen`, it also follows when the phone's back button is closing the sheet just then. */
+function useFarewell() {
+  const isDue = useRef(false)
+  useEffect(
+    () => () => {
+      if (isDue.current) sayFarewell()
+    },
+    [],
+  )
+  return () => {
+    isDue.current = true
+  }
+}

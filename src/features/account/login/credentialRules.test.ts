@@ -1,0 +1,85 @@
+import {
+  checkAddresses,
+  checkPasswords,
+  EMAIL_REFUSALS,
+  type Errors,
+  findRefusal,
+  PASSWORD_REFUSALS,
+  type Refusal,
+} from './credentialRules'
+
+/** "field: last word of its text's key", for each message. */
+const told = (errors: Errors<string> = {}) =>
+  Object.entries(errors)
+    .flatMap(([field, text]) => (text ? `${field}: ${text.split('.').at(-1)}` : []))
+    .join(', ')
+
+test.each([
+  ['', '', 'newEmail: newEmailRequired, repeatedEmail: repeatedEmailRequired'],
+  ['a@b', 'a@b.', 'newEmail: invalidEmail, repeatedEmail: invalidEmail'],
+  ['a@b.de', 'A@b.de', 'repeatedEmail: emailIsNotCurrentEmail'],
+  ['to a@b.de', 'to a@b.de', undefined],
+])('the addresses "%s" and "%s"', (newEmail, repeatedEmail, expected) => {
+  const errors = checkAddresses({ newEmail, repeatedEmail })
+  expect(errors && told(errors)).toBe(expected)
+})
+
+test.each([
+  [0, '', '', '', 'password: oldPasswordIsEmpty'],
+  [0, 'old', '', '', undefined],
+  [1, 'old', '', 'new', 'newPassword: newPasswordIsEmpty'],
+  [1, 'old', 'old', '', 'newPassword: newPasswordCannotBeTheSameAsCurrentPassword'],
+  [1, 'old', 'new', '', 'repeatNewPassword: repeatPasswordIsEmpty'],
+  [
+    1,
+    'old',
+    'new',
+    'New',
+    'newPassword: newAndRepeatPasswordsNotEqual, repeatNewPassword: newAndRepeatPasswordsNotEqual',
+  ],
+  [1, 'old', 'new', 'new', undefined],
+])(
+  'on step %d the passwords "%s", "%s" and "%s"',
+  (step, password, newPassword, repeatNewPassword, expected) => {
+    const errors = checkPasswords(step, { password, newPassword, repeatNewPassword })
+    expect(errors && told(errors)).toBe(expected)
+  },
+)
+
+const tables: Record<string, Refusal<string>[]> = { address: EMAIL_REFUSALS, password: PASSWORD_REFUSALS }
+
+test.each([
+  ['address', '403', 'Wrong password', '', undefined, 'password: passwordInvalid'],
+  ['address', '403', 'Forbidden', '', undefined, ''],
+  [
+    'address',
+    '409',
+    'It already exists',
+    '',
+    1,
+    'newEmail: emailAlreadyTaken, repeatedEmail: emailAlreadyTaken',
+  ],
+  ['address', '409', 'Conflict', '', 1, ''],
+  ['address', '422', 'email is invalid', '', 1, 'newEmail: invalidEmail, repeatedEmail: invalidEmail'],
+  ['password', '403', 'Forbidden', '/data/attributes/password', 0, 'password: passwordIsNotCurrentPassword'],
+  ['password', '403', 'newPassword is forbidden', '', undefined, ''],
+  [
+    'password',
+    '422',
+    'Invalid',
+    '/data/attributes/newPassword',
+    undefined,
+    'newPassword: newPasswordInvalid',
+  ],
+  ['password', '422', 'Invalid', '', undefined, ''],
+])('a new %s is refused with %s "%s" at "%s"', (table, status, detail, pointer, step, expected) => {
+  const refusal = findRefusal(tables[table] ?? [], { errors: [{ status, detail, source: { pointer } }] })
+  expect(refusal && [refusal.step, told(refusal.errors)]).toEqual([step, expected])
+})
+
+test.each([undefined, { errors: [] }, { errors: [{ status: '500', detail: 'password' }] }])(
+  '%j is no known refusal',
+  body => {
+    expect(findRefusal(EMAIL_REFUSALS, body)).toBeUndefined()
+  },
+)

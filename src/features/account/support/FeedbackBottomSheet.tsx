@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react'
+import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { useGetFeedbackGeneralReasonsList, useSendFeedback } from '../../../data/teamHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import type { TextKey } from '../../../i18n/texts/german'
+import { logError } from '../../../services/logging'
+import { useMerchantContext } from '../../merchants/MerchantContext'
+import { MessageInput } from '../steps/MessageInput'
+import { Reasons } from '../steps/Reasons'
+import { StepSheet } from '../steps/StepSheet'
+import { useStepSheet } from '../steps/useStepSheet'
+
+const INPUT_HEIGHT = 200
+
+export function FeedbackBottomSheet() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { activeCustomer } = useMerchantContext(['customerDetails']).customerDetails
+  const reasons = useReasons()
+  const [reasonId, setReasonId] = useState<string>()
+  const [feedback, setFeedback] = useState('')
+  const { mutateAsync } = useSendFeedback({
+    onSuccess: () => showSnackbar({ snackType: 'success', text: 'myAccountScreen.success.feedback' }),
+  })
+  const flow = useStepSheet({
+    send: () => mutateAsync({ customerId: activeCustomer?.id ?? '', reasonId: Number(reasonId), feedback }),
+    onFailure: error => showFailure('useSendFeedback', error),
+  })
+
+  return (
+    <StepSheet
+      flow={flow}
+      title="feedbackScreen.meta.heading"
+      submitText="global.submit"
+      steps={[
+        {
+          heading: 'feedbackScreen.description',
+          isIncomplete: reasonId === undefined,
+          content: <Reasons reasons={reasons} selectedId={reasonId} onSelect={setReasonId} />,
+        },
+        {
+          heading: 'feedbackScreen.yourMessage',
+          isIncomplete: feedback === '',
+          content: (
+            <MessageInput
+              label={i18n.t('feedbackScreen.yourMessage')}
+              containerStyle={{ height: INPUT_HEIGHT }}
+              value={feedback}
+              onChangeText={setFeedback}
+            />
+          ),
+        },
+      ]}
+    />
+  )
+}
+
+/** The service says which reasons there are; their words are the app's. */
+function useReasons() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const { data, error, isLoadingError } = useGetFeedbackGeneralReasonsList()
+  useEffect(() => {
+    if (isLoadingError) showFailure('useGetFeedbackGeneralReasonsList', error)
+  }, [isLoadingError, error])
+  return data?.data?.map(({ id }) => ({ id, label: i18n.t(`feedback.reason.${id}` as TextKey) }))
+}
+
+function showFailure(hook: string, error: unknown) {
+  logError(`Error in FeedbackScreen.${hook}.onError -> ${JSON.stringify(error)}`)
+  showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+}
