@@ -1,5 +1,5 @@
 import { Container } from '@brenvo/design-system'
-import { CommonActions, useNavigation, useNavigationState } from '@react-navigation/native'
+import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { type RouteName, Routes } from '../../../navigation/routes'
 import { useMerchantContext } from '../../merchants/MerchantContext'
@@ -9,12 +9,10 @@ import { MENU } from './menu'
 export function AccountSections() {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
-  const routeNames: readonly string[] = useNavigationState(state => state.routeNames)
   const { activeCustomer } = useMerchantContext(['customerDetails']).customerDetails
 
   const isOffered = (route: RouteName) =>
-    routeNames.includes(route) &&
-    (route !== Routes.MANAGE_NOTIFICATIONS_SCREEN || activeCustomer?.attributes.orderReminderEnabled)
+    route !== Routes.MANAGE_NOTIFICATIONS_SCREEN || activeCustomer?.attributes.orderReminderEnabled
   const team = { customerId: activeCustomer?.id, customerName: activeCustomer?.attributes.name }
   const open = (route: RouteName) =>
     navigation.dispatch(CommonActions.navigate(route, route === Routes.MANAGE_TEAM ? team : undefined))

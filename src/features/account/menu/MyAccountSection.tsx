@@ -6,7 +6,6 @@ import { positionOf } from './menu'
 type Props = { title: string; items: (ComponentProps<typeof AccountRow> & { title: string })[] }
 
 export function MyAccountSection({ title, items }: Props) {
-  if (items.length === 0) return null
   return (
     <Container gap="2">
       <LibraryText variant="captionMediumBold" role="heading" aria-level={2}>

@@ -56,7 +56,6 @@ export const MENU = [
 
 /** The rows of a section join into one card. */
 export function positionOf(index: number, count: number) {
-  if (count === 1) return 'single'
   if (index === 0) return 'top'
   return index === count - 1 ? 'bottom' : 'middle'
 }
