@@ -8,6 +8,14 @@ const button = (page: Page) => page.getByTestId('step-button')
 const field = (page: Page, name: string) => page.getByTestId(`${name}-input`)
 const sheet = (page: Page) => page.getByTestId('bottom-sheet')
 
+/** For a moment two steps lie over each other, one fading into the other. */
+const expectOneStep = (page: Page) => expect(sheet(page).getByRole('heading')).toHaveCount(1)
+
+async function goOn(page: Page) {
+  await button(page).click()
+  await expectOneStep(page)
+}
+
 async function openLoginInformation(page: Page) {
   await page.getByTestId('account-tab').click()
   await page.getByTestId('loginInformationTile').click()
@@ -30,16 +38,17 @@ test('an address that is taken leads back; the new one is known in the sheet and
   const enterAddress = async (address: string) => {
     await field(page, 'newEmail').fill(address)
     await field(page, 'repeatedEmail').fill(address)
-    await button(page).click()
+    await goOn(page)
   }
   await openLoginInformation(page)
   await page.getByTestId('changeEmailTile').click()
   await expect(field(page, 'oldEmail')).toHaveValue('anna@example.com')
-  await button(page).click()
+  await goOn(page)
   await enterAddress('ben@example.com')
   await field(page, 'password').fill('Sonne123!')
   await button(page).click()
   await expect(page.getByText('This email address is already in use.')).toHaveCount(2)
+  await expectOneStep(page)
 
   await enterAddress('anna@stern.example')
   await button(page).click()
@@ -61,13 +70,14 @@ test('a password is changed with the right old one, never waits for the line, an
   await openLoginInformation(page)
   await page.getByTestId('changePasswordTile').click()
   await field(page, 'password').fill('Wrong123!')
-  await button(page).click()
+  await goOn(page)
   await field(page, 'newPassword').fill('Mond4567?')
   await field(page, 'repeatNewPassword').fill('Mond4567?')
   await button(page).click()
   await expect(page.getByText('This is not your current password.')).toBeVisible()
+  await expectOneStep(page)
   await field(page, 'password').fill('Sonne123!')
-  await button(page).click()
+  await goOn(page)
 
   await goOffline(page)
   await button(page).click()
@@ -84,9 +94,9 @@ async function goToConfirmation(page: Page) {
   await page.getByTestId('deleteAccountTile').click()
   await expect(button(page)).toBeDisabled()
   await page.getByTestId('reason-7').click()
-  await button(page).click()
+  await goOn(page)
   await field(page, 'message').fill('Closing down')
-  await button(page).click()
+  await goOn(page)
   await expect(button(page)).toHaveText('Send')
 }
 
@@ -153,7 +163,7 @@ test('a message to the customer service outlasts failures, and goes out as it wa
   await page.getByTestId('contactTile').click()
   await page.getByTestId('writeMessageTile').click()
   await page.getByRole('radio', { name: 'Feedback about the app' }).click()
-  await button(page).click()
+  await goOn(page)
   await expect(button(page)).toBeDisabled()
   await field(page, 'message').fill(' Well done ')
   await button(page).click()
