@@ -135,7 +135,10 @@ test('a tap in the cart redraws one row, and reading the shops anew redraws none
   expect(await inCart()).toEqual(['cart-item-wasser-02'])
 
   await page.getByTestId('assortment-tab').click()
-  await page.waitForFunction(() => [...document.images].every(image => image.complete))
+  // a picture that arrives redraws its row; those of hidden tabs never arrive
+  await page.waitForFunction(() =>
+    [...document.images].every(image => image.complete || !image.closest('[data-testid^=product-]')),
+  )
   const inCatalogue = await watchRedraws(page, 'product-')
   await world.patch({ units: { 'bu-bistro-mitte': { name: 'Neue Mitte' } } })
   await page.clock.fastForward(10 * MINUTE)

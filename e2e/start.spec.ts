@@ -77,28 +77,17 @@ test('an answer that can not be drawn costs no more than a tap, even when it was
   page,
   world,
 }) => {
-  const merchant = { name: { not: 'a text' } }
-  const connection = {
-    merchant,
-    customerConnectionStatus: 'ACTIVE',
-    customerBusinessUnits: [{ active: true }],
-  }
-  const business = { id: 'biz-bistro', attributes: { merchantConnections: [connection] } }
-  await world.script({
-    path: '/customer/customers/merchant-connections',
-    status: 200,
-    body: { data: [business] },
-    times: 0,
-  })
+  const nameList = (name: unknown) => world.patch({ lists: { 'list-bar': { name } } })
+  await nameList({ not: 'a text' })
   await signIn(page)
   await expect(page.getByTestId('error-screen')).toBeVisible()
   await expect.poll(() => kept(page)).toContain('a text')
-  await world.clearScripts()
+  await nameList('Theke')
   await page.reload()
   await page.getByTestId('error-reset-button').click()
-  await expectSignedIn(page)
+  await expect(page.getByTestId('shopping-list-list-bar')).toHaveText('Theke')
   await page.reload()
-  await expectSignedIn(page)
+  await expect(page.getByTestId('shopping-list-list-bar')).toHaveText('Theke')
 })
 
 test.describe('the loss of the connection', () => {
