@@ -221,8 +221,7 @@ export const stations = {
   },
 
   async 'a new colleague'({ closeKeyboard, find, gone, openKeyboard, phone, tap, type, until }) {
-    await tap('businessTile')
-    await tap('manage-team-button')
+    await tap('teamsTile')
     await find('member-usr-ben')
     await tap('add-button')
     await openKeyboard('addTeamMemberInput')
@@ -233,7 +232,6 @@ export const stations = {
     await until('The invitation is listed', () => phone.texts().includes('emil@example.com'))
     await tap('header-back-button')
     await gone('ManageTeamScreen')
-    await tap('header-back-button')
   },
 
   async 'a sheet of steps'({ closeKeyboard, find, gone, openKeyboard, tap }) {
