@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { watchMessages } from './watchers'
 import { expect, kept, signIn, signInHere, signOut, test, type World } from './world'
 
 const unit = 'bu-bistro-mitte'
@@ -103,18 +104,17 @@ test('an order is told in cards, asked about with a picture, and opened', async 
   await expect(change).toHaveText('The Order 812 has been Rejected')
 
   await expect(button(page, 'Send')).toBeDisabled()
-  await world.script({ path: '/chat/files', status: 500 })
+  await world.script({ path: '/chat/files', status: 500, times: 2 })
   await button(page, 'Attach a photo or file').click()
   const chooser = page.waitForEvent('filechooser')
   await button(page, 'Photos').click()
-  await (await chooser).setFiles({
-    name: 'crate.png',
-    mimeType: 'image/png',
-    buffer: Buffer.from(PIXEL, 'base64'),
-  })
-  await expect(page.getByTestId('chat-upload')).toContainText('Not sent')
+  const buffer = Buffer.from(PIXEL, 'base64')
+  await (await chooser).setFiles(
+    ['crate.png', 'lid.png'].map(name => ({ name, mimeType: 'image/png', buffer })),
+  )
+  await expect(page.getByTestId('chat-upload')).toContainText(['Not sent', 'Not sent'])
   await expect(button(page, 'Send')).toBeDisabled()
-  await button(page, 'Try again').click()
+  await button(page, 'Try again').first().click()
   await expect(button(page, 'Send')).toBeEnabled()
   await change.click(hold)
   await write(page, 'Why?')
@@ -137,6 +137,7 @@ test('over a broken line and a restart a message arrives once; a refused one say
   page,
   world,
 }) => {
+  const told = await watchMessages(page)
   await signIn(page)
   await tab(page, 'Chat').click()
   await expect(bubble(page, 'Willkommen')).toBeVisible()
@@ -158,10 +159,19 @@ test('over a broken line and a restart a message arrives once; a refused one say
   await expect(bubble(page, 'Hallo')).toHaveText([/Hallo\d\d:\d\d$/])
 
   await world.script({ path: MESSAGES, status: 403, times: 2 })
-  for (const text of ['Noch da?', 'Egal']) {
-    await write(page, text)
-    await expect(bubble(page, text)).toContainText('Not sent')
-  }
+  await write(page, 'Noch da?')
+  await expect(bubble(page, 'Noch da?')).toContainText('Not sent')
+
+  await test.step('who has left the chat is told of a refusal, and nobody else', async () => {
+    await world.device({ online: false })
+    await page.getByTestId('offline-snackbar').click()
+    await write(page, 'Egal')
+    await tab(page, 'Home').click()
+    const refusals = () => told.filter(text => !text.includes('offline'))
+    expect(refusals()).toEqual([])
+    await world.device({ online: true })
+    await expect.poll(refusals).toEqual(['One of your messages was not sent. Please check the chat.'])
+  })
   await expect.poll(() => kept(page)).toMatch(/\{"unit":[^{]*\{[^{]*\{[^}]*\},"text":"Egal"/)
   await page.reload()
   await tab(page, 'Chat').click()

@@ -32,6 +32,8 @@ export type Change<Variables, Answer> = {
     queue?: string
     /** How the service refuses what it did already. */
     statusWhenDone?: number
+    /** A refusal loses nothing: its feature keeps the change, and tells in words of its own. */
+    isKeptWhenRefused?: true
   }
 }
 
@@ -157,7 +159,7 @@ export const changes = {
   sendChatMessage: define({
     key: chatMessageKey,
     send: ({ unit, message }: { unit: string; message: ChatMessage }) => chatService.send(unit, message),
-    survives: { queue: 'chat' },
+    survives: { queue: 'chat', isKeptWhenRefused: true },
   }),
 
   // — promotions

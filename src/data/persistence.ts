@@ -59,7 +59,7 @@ export function createPersistence(client: QueryClient, store: Store) {
     client.setMutationDefaults(change.key ?? [], {
       ...(optionsOf(change) as object),
       onError(error) {
-        if (error instanceof SessionOver) return
+        if (error instanceof SessionOver || change.survives?.isKeptWhenRefused) return
         logError(`A change of the last run was refused: ${change.key} —> ${error}`)
         noteLostChange()
       },

@@ -30,7 +30,7 @@ export function Composer({ quoted, onDropQuote, onSend }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [text, setText] = useState('')
   const [offersSources, setOffersSources] = useState(false)
-  const { uploads, upload, pick, remove, clear } = useUploads()
+  const { uploads, retry, pick, remove, clear } = useUploads()
   const files = uploads.flatMap(({ sent }) => sent ?? [])
   const canSend = files.length === uploads.length && (text.trim() !== '' || files.length > 0)
 
@@ -55,7 +55,7 @@ export function Composer({ quoted, onDropQuote, onSend }: Props) {
           )}
           {uploads.map(({ document, ...outcome }) => (
             <Removable key={document.uri} name={document.name} onRemove={() => remove(document)}>
-              <UploadState document={document} {...outcome} onRetry={() => upload(document)} />
+              <UploadState document={document} {...outcome} onRetry={retry} />
             </Removable>
           ))}
         </ScrollView>

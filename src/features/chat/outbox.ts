@@ -1,11 +1,16 @@
 import { createListeners } from '@brenvo/toolbox'
 import { useEffect, useState } from 'react'
+import { Snackbar } from '../../components/snackbar/Snackbar'
+import { showSnackbar } from '../../components/snackbar/snackbar'
 import { changes, type VariablesOf } from '../../data/changes'
 import { chatMessageKey } from '../../data/keys'
 import { persistence } from '../../data/persistence'
 import { queryClient, waitedChanges } from '../../data/queryClient'
 import { optionsOf, SessionOver } from '../../data/runChange'
+import { NavigationWrapper } from '../../navigation/navigationRef'
+import { Routes } from '../../navigation/routes'
 import type { ChatMessage } from '../../platform/chatService'
+import { logError } from '../../services/logging'
 import { ChatClient } from './chatClient'
 
 // What the person has written and the service hasn't taken. A message waits as a change, until somebody answers.
@@ -22,10 +27,19 @@ cache.subscribe(event => {
   const letter = event.mutation.state.variables as Letter
   const outcome = event.type === 'updated' ? event.action : undefined
   if (outcome?.type === 'success') ChatClient.addMessage(letter.unit, outcome.data as ChatMessage)
-  if (outcome?.type === 'error' && !(outcome.error instanceof SessionOver))
-    persistence.keepMessage(letter.message.id, letter)
+  if (outcome?.type === 'error' && !(outcome.error instanceof SessionOver)) keepRefused(letter, outcome.error)
   listeners.tell()
 })
+
+/** Its bubble says so. Whoever has gone elsewhere would take it for sent. */
+function keepRefused(letter: Letter, error: unknown) {
+  logError(`ERROR -> ChatClient -> sendMessage ${error}`)
+  persistence.keepMessage(letter.message.id, letter)
+  const isInSight =
+    NavigationWrapper.navigationRef?.getCurrentRoute()?.name === Routes.CHAT &&
+    ChatClient.getState().activeUnit === letter.unit
+  if (!isInSight) showSnackbar({ snackType: 'error', text: 'chat.refused', duration: Snackbar.DURATION_LONG })
+}
 
 /** Also for a refused message: it keeps its id, so it can never arrive twice. */
 export function sendMessage(unit: string, message: ChatMessage) {

@@ -1,4 +1,5 @@
 import type { ChatFile, ChatMessage } from '../../platform/chatService'
+import { isAbsoluteURL } from '../../utils/links'
 import { getOrderStatuses } from '../../utils/orderStatus'
 import type { Unsent } from './outbox'
 
@@ -27,8 +28,11 @@ export function orderOf({ attachments }: ChatMessage) {
   return first?.type === 'orderSummary' || first?.type === 'orderStatusChanged' ? first : undefined
 }
 
+/** Others write the addresses. One that leads off the web would dial a number, or show what lies on the phone. */
 export const filesOf = ({ attachments = [] }: ChatMessage) =>
-  attachments.filter((one): one is ChatFile => one.type === 'image' || one.type === 'file')
+  attachments.filter(
+    (one): one is ChatFile => (one.type === 'image' || one.type === 'file') && isAbsoluteURL(one.url),
+  )
 
 export const validateAttachmentData = (data: unknown) =>
   typeof data === 'object' && data !== null && 'orderUuid' in data

@@ -27,7 +27,10 @@ export function useUploads() {
 
   return {
     uploads,
-    upload,
+    /** Without a line they all fail together, and few of them are in sight. */
+    retry() {
+      for (const { document, hasFailed } of uploads) if (hasFailed) upload(document)
+    },
     async pick(source: DocumentSource) {
       const picked = await pickDocuments(source)
       setUploads(all => [...all, ...picked.map(document => ({ document }))])

@@ -5,6 +5,7 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
 import type { ChatFile } from '../../../platform/chatService'
+import { useOfflineStatus } from '../../../services/connection'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { openUrl } from '../../../utils/links'
@@ -17,8 +18,10 @@ const enlarge = (imageUrl: string) =>
 
 /** A picture or a file in a message. A picture that can't be drawn is offered as a file. */
 export function Attachment({ file: { type, url, name }, width, onLongPress }: Props) {
-  const [brokenUrl, setBrokenUrl] = useState<string>()
-  const isPicture = type === 'image' && url !== brokenUrl
+  // what failed without a line gets another try with it
+  const attempt = `${useOfflineStatus().isOffline} ${url}`
+  const [failed, setFailed] = useState<string>()
+  const isPicture = type === 'image' && attempt !== failed
   return (
     <Touchable
       testID={isPicture ? 'chat-picture' : 'chat-file'}
@@ -28,7 +31,7 @@ export function Attachment({ file: { type, url, name }, width, onLongPress }: Pr
       style={[styles.ground, !isPicture && styles.file]}
     >
       {isPicture ? (
-        <RemoteImage source={url} width={width} height={180} opacity={1} onError={() => setBrokenUrl(url)} />
+        <RemoteImage source={url} width={width} height={180} opacity={1} onError={() => setFailed(attempt)} />
       ) : (
         <>
           <DocumentIcon color={colors.plum[50]} />

@@ -24,6 +24,18 @@ test.each<[string, Partial<ChatMessage>, string, number]>([
     'AnnaDanke',
     1,
   ],
+  [
+    'files of which only one lies on the web',
+    {
+      attachments: [
+        { type: 'file', name: 'Rechnung.pdf', url: 'tel:0900123456' },
+        { type: 'file', name: 'Preise.pdf', url: 'file:///data/store' },
+        { type: 'file', name: 'Lieferschein.pdf', url: 'https://files.example/1' },
+      ],
+    },
+    'AnnaLieferschein.pdfDanke',
+    0,
+  ],
   ['a quote of an unknown kind', { quoted_message: system('voucher', { orderUuid: 'a' }) }, 'AnnaDanke', 0],
 ])('a bubble with %s', (_, more, text, errors) => {
   jest.mocked(logError).mockClear()

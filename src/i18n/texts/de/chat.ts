@@ -6,6 +6,7 @@ export const chat = {
     newMessages: 'Neue Nachrichten',
     notSent: 'Nicht gesendet',
     quote: 'Zitat',
+    refused: 'Eine deiner Nachrichten wurde nicht gesendet. Bitte sieh im Chat nach.',
     reply: 'Antworten',
     tryAgain: 'Chat erneut verbinden',
     waiting: 'Wartet auf Versand',

@@ -8,6 +8,7 @@ export const chat: typeof german = {
     newMessages: 'New messages',
     notSent: 'Not sent',
     quote: 'Quote',
+    refused: 'One of your messages was not sent. Please check the chat.',
     reply: 'Reply',
     tryAgain: 'Reconnect to the chat',
     waiting: 'Waiting',

@@ -8,6 +8,7 @@ export const chat: typeof german = {
     newMessages: 'Yeni mesajlar',
     notSent: 'Gönderilmedi',
     quote: 'Alıntı',
+    refused: 'Mesajlarınızdan biri gönderilemedi. Lütfen sohbeti kontrol edin.',
     reply: 'Yanıtla',
     tryAgain: 'Sohbete yeniden bağlanın',
     waiting: 'Bekliyor',
