@@ -28,7 +28,7 @@ export function HomeScreen(screen: ScreenProps<'HOME'>) {
     route: Routes.HOME_STACK,
   })
   const { bannerSlot, measureBanner } = useBannerSlot('HOME')
-  useStartChain({ scrollViewRef })
+  const { isInPlainView } = useStartChain({ scrollViewRef })
   usePushLogin()
 
   return (
@@ -58,7 +58,7 @@ export function HomeScreen(screen: ScreenProps<'HOME'>) {
           {state === 'deactivated' && <Deactivated />}
           {state === 'shop' && (
             <>
-              <ShoppingListsList />
+              <ShoppingListsList isInPlainView={isInPlainView} />
               <PromotionsBanner {...bannerSlot} style={styles.banners} />
               <Spacer size="8" />
               <PastOrdersList />

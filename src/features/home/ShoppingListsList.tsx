@@ -4,7 +4,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
-import { useIsScreenActive } from '../../services/useIsScreenActive'
 import { EmptyFridge } from '../../theme/pictures/EmptyFridge'
 import { ShoppingListRows } from '../shopping-lists/all/ShoppingListRows'
 import { useShoppingListsContext } from '../shopping-lists/ShoppingListsContext'
@@ -14,8 +13,13 @@ import { SHOWN_ROWS, ShortList, ShowAll, UnreadList } from './ShortList'
 
 const { Events } = AnalyticsCore
 
+type Props = {
+  /** The swipe is taught only once, so it waits for that. */
+  isInPlainView: boolean
+}
+
 /** The first lists of the unit, under a sentence that says what they are good for. */
-export function ShoppingListsList() {
+export function ShoppingListsList(props: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { shoppingLists } = useShoppingListsContext(['shoppingLists'])
   return (
@@ -23,16 +27,15 @@ export function ShoppingListsList() {
       <LibraryText variant="copyMediumMedium">
         {i18n.t(`merchantHomeScreen.${shoppingLists.length > 0 ? 'defaultTitle' : 'noListsTitle'}`)}
       </LibraryText>
-      <Lists />
+      <Lists {...props} />
     </Container>
   )
 }
 
-function Lists() {
+function Lists({ isInPlainView }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { analytics } = useAnalyticsContext(['analytics'])
-  const isActive = useIsScreenActive()
   const { shoppingLists, ...lists } = useShoppingListsContext([
     'shoppingLists',
     'areShoppingListsUnread',
@@ -68,7 +71,7 @@ function Lists() {
     <ShortList title={title}>
       <ShoppingListRows
         lists={shoppingLists.slice(0, SHOWN_ROWS)}
-        previewsSwipe={isActive && !lists.isShoppingListSwipePreviewAnimationShown}
+        previewsSwipe={isInPlainView && !lists.isShoppingListSwipePreviewAnimationShown}
         onSwipePreviewed={() => lists.setIsShoppingListSwipePreviewAnimationShown(true)}
       />
       <TutorialStep

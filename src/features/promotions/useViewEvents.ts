@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 /** So long a banner must be in view to count as seen. */
 export const BANNER_VIEW_EVENT_DELAY = 500
@@ -8,18 +8,16 @@ export const BANNER_VIEW_EVENT_DELAY = 500
  * that come into view, only the first counts; the others have counted when they slid there.
  */
 export function useViewEvents(isVisible: boolean, onView: (position: number) => void) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const shown = useRef(0)
-  const show = (position: number) => {
-    shown.current = position
-    clearTimeout(timer.current)
-    if (isVisible) timer.current = setTimeout(() => onView(position), BANNER_VIEW_EVENT_DELAY)
-  }
-
-  const showFirst = useEffectEvent(() => shown.current === 0 && show(0))
+  const [slide, setSlide] = useState({ position: 0 })
+  const lastSlide = useRef(slide)
+  const report = useEffectEvent(onView)
   useEffect(() => {
-    if (isVisible) showFirst()
-    return () => clearTimeout(timer.current)
-  }, [isVisible])
-  return show
+    const counts = slide !== lastSlide.current || slide.position === 0
+    lastSlide.current = slide
+    if (!isVisible || !counts) return
+    const timer = setTimeout(() => report(slide.position), BANNER_VIEW_EVENT_DELAY)
+    return () => clearTimeout(timer)
+  }, [isVisible, slide])
+  // the carousel calls the function that it had when the slide began, so this one must know nothing
+  return (position: number) => setSlide({ position })
 }

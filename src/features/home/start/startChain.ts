@@ -23,13 +23,15 @@ export type StartFacts = {
   isReminderDue: boolean
 }
 
+const isCovered = ({ isPopupShown, tour }: StartFacts) => isPopupShown || isUnderWay(tour)
+
 /** What Home asks now. One question at a time, and none overtakes an earlier one that may still come. */
 export function nextStartQuestion(facts: StartFacts): StartQuestion {
   const { terms = 'ACCEPTED', newLook, tour, campaigns } = facts
   if (!facts.isHomeActive) return 'nothing'
   if (terms === 'NOT_ACCEPTED') return 'terms'
 
-  if (facts.isPopupShown || isUnderWay(tour) || !facts.isShopKnown) return 'nothing'
+  if (isCovered(facts) || !facts.isShopKnown) return 'nothing'
 
   // a modal that was seen is settled, however it was left
   const startsUnasked = tour === 'WAITING_FOR_STEPS' || (tour === 'PENDING' && newLook === 'NOT_NEEDED')
@@ -40,3 +42,7 @@ export function nextStartQuestion(facts: StartFacts): StartQuestion {
   if (campaigns === 'NOT_ACCEPTED') return 'campaigns'
   return facts.isReminderDue ? 'reminder' : 'nothing'
 }
+
+/** Nothing lies over Home, and no question is about to. */
+export const isInPlainView = (facts: StartFacts) =>
+  facts.isHomeActive && !isCovered(facts) && nextStartQuestion(facts) === 'nothing'

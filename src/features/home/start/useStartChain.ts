@@ -10,12 +10,12 @@ import { useOrderReminder } from '../../reminder/useOrderReminder'
 import { useNewLookModalContext } from '../../tour/NewLookModalContext'
 import { useTutorialContext } from '../../tour/TutorialContext'
 import { useOnboardingTour } from '../../tour/useOnboardingTour'
-import { nextStartQuestion, type StartQuestion } from './startChain'
+import { isInPlainView, nextStartQuestion, type StartQuestion } from './startChain'
 
 /** A question waits until screens and popups have stopped moving, and is dropped if the answer changes meanwhile. */
 const SETTLING_TIME = 350
 
-/** Asks Home's questions, one after the other. */
+/** Asks Home's questions, one after the other, and tells when none is in the way. */
 export function useStartChain(home: Parameters<typeof useOnboardingTour>[0]) {
   const { getEnqueuedPopupIds } = usePopupContext(['getEnqueuedPopupIds'])
   // the terms can't be put off, so their popup doesn't wait
@@ -23,7 +23,8 @@ export function useStartChain(home: Parameters<typeof useOnboardingTour>[0]) {
   const askAboutCampaigns = useConsentBasedCampaignPopup()
   const { offerTour, startTour } = useOnboardingTour(home)
   const { isReminderDue, offerReminder } = useOrderReminder()
-  const question = nextStartQuestion({ ...useStartFacts(), isReminderDue })
+  const facts = { ...useStartFacts(), isReminderDue }
+  const question = nextStartQuestion(facts)
 
   const ask = useEffectEvent((due: StartQuestion) => {
     // a popup is drawn a frame after it was asked for
@@ -37,6 +38,7 @@ export function useStartChain(home: Parameters<typeof useOnboardingTour>[0]) {
     const timer = setTimeout(() => ask(question), SETTLING_TIME)
     return () => clearTimeout(timer)
   }, [question])
+  return { isInPlainView: isInPlainView(facts) }
 }
 
 function useStartFacts() {
