@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import {
+  applyDay,
   expect,
   kept,
   MAINTENANCE_PAGE,
@@ -52,8 +53,7 @@ async function pickAnotherDay(page: Page) {
   await expect(page.getByTestId('calendar')).toBeVisible()
   if ((await days.count()) === 0) await page.getByTestId('calendar-next').click()
   const day = (await days.last().getAttribute('data-testid'))?.slice('calendar-day-'.length)
-  await days.last().click()
-  await page.getByTestId('datepicker-apply').click()
+  await applyDay(days.last())
   return day
 }
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { AMOUNT, CART, find, openCatalogue, rowOf, SEARCH, textsSent } from './cataloguePage'
 import { watchMessages, watchRedraws } from './watchers'
-import { chooseDay, expect, leaveAndReturn, stopClock, switchTo, test } from './world'
+import { applyDay, chooseDay, expect, leaveAndReturn, stopClock, switchTo, test } from './world'
 
 /** Counted in frames, which a busy machine draws more slowly: one movement would break off the other. */
 const untilScrollingEnds = (page: Page) =>
@@ -307,8 +307,7 @@ test('a product whose own deadline passes is closed, until a day is chosen for w
 
   await page.getByTestId('delivery-date-expand').filter({ visible: true }).click()
   await page.getByTestId('delivery-date-picker').filter({ visible: true }).first().click()
-  await page.getByTestId(`calendar-day-${dates[1]?.date.slice(0, 10)}`).click()
-  await page.getByTestId('datepicker-apply').click()
+  await applyDay(page.getByTestId(`calendar-day-${dates[1]?.date.slice(0, 10)}`))
   await expect(row.getByText('Order deadline expired')).toBeHidden()
   await plus('KG').click()
   await expect.poll(() => textsSent(world)).toEqual(['POST fisch-01 0 KG', 'POST fisch-01 1 KG'])

@@ -44,6 +44,8 @@ test('banners count when they stay in view, pass by once the first is there, and
     .nth(1)
     .locator('div')
   const filled = async () => (await filling.boundingBox())?.width ?? 0
+  const GREY = 'rgb(210, 212, 217)'
+  await expect(playPause(page)).toHaveCSS('background-color', GREY)
 
   await test.step('nothing moves without the first picture, and a glance is no view', async () => {
     await stopClock(page)
@@ -62,6 +64,7 @@ test('banners count when they stay in view, pass by once the first is there, and
       'VIEW MERCHANT_HOME 0 ban-sommer',
       'VIEW MERCHANT_HOME 1 ban-wein',
     ])
+    await expect(playPause(page)).not.toHaveCSS('background-color', GREY)
   })
 
   await test.step('a pause holds banner and dot', async () => {
@@ -85,33 +88,42 @@ test('banners count when they stay in view, pass by once the first is there, and
     .toEqual(['VIEW MERCHANT_HOME 0 ban-sommer', 'CLICK MERCHANT_HOME 0 ban-sommer'])
 })
 
-test('a banner that was scrolled away is not seen at a return, and a hostile link opens nothing', async ({
-  page,
-  world,
-  context,
-}) => {
-  const messages = await watchMessages(page)
-  page.on('dialog', dialog => messages.push(`script: ${dialog.message()}`))
-  await page.clock.install()
-  await world.patch({ banners: { 'ban-info': { targetLink: 'javascript:alert(1)' } } })
-  await signIn(page)
-  await openList(page, 'list-woche')
-  const onList = async () => (await eventsOf(world)).filter(event => event.includes('SHOPPING_LIST'))
-  await expect.poll(onList).toEqual(['VIEW SHOPPING_LIST 0 ban-info'])
+for (const slot of ['MERCHANT_HOME', 'SHOPPING_LIST'])
+  test(`${slot}: a banner that was scrolled away is not seen at a return, and a hostile link opens nothing`, async ({
+    page,
+    world,
+    context,
+  }) => {
+    const messages = await watchMessages(page)
+    page.on('dialog', dialog => messages.push(`script: ${dialog.message()}`))
+    await page.clock.install()
+    await world.patch({
+      banners: {
+        'ban-sommer': { slots: [] },
+        'ban-wein': { slots: [] },
+        'ban-info': { slots: [slot], targetLink: 'javascript:alert(1)' },
+      },
+    })
+    await signIn(page)
+    if (slot === 'SHOPPING_LIST') await openList(page, 'list-woche')
+    await expect.poll(() => eventsOf(world)).toEqual([`VIEW ${slot} 0 ban-info`])
 
-  await page.mouse.move(200, 600)
-  await page.mouse.wheel(0, 700)
-  await expect(bannerOf(page, 'info')).not.toBeInViewport()
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('home-tab').click()
-  await expect(bannerOf(page, 'info')).toBeVisible()
-  await page.clock.runFor(1000)
-  // the collector hears of this one after all that went before
-  await bannerOf(page, 'info').dispatchEvent('click')
-  await expect.poll(onList).toEqual(['VIEW SHOPPING_LIST 0 ban-info', 'CLICK SHOPPING_LIST 0 ban-info'])
-  await expect.poll(() => messages).toEqual(['Oops, something went wrong.'])
-  expect(context.pages()).toHaveLength(1)
-})
+    // Home is too short to be scrolled that far in a taller window
+    await page.setViewportSize({ width: 390, height: 450 })
+    await page.mouse.move(200, 330)
+    await page.mouse.wheel(0, 1000)
+    const banner = bannerOf(page, 'info')
+    await expect.poll(async () => (await banner.boundingBox())?.y).toBeLessThan(-100)
+    await page.getByTestId('account-tab').click()
+    await page.getByTestId('home-tab').click()
+    await expect(banner).toBeVisible()
+    await page.clock.runFor(1000)
+    // the collector hears of this one after all that went before
+    await banner.dispatchEvent('click')
+    await expect.poll(() => eventsOf(world)).toEqual([`VIEW ${slot} 0 ban-info`, `CLICK ${slot} 0 ban-info`])
+    await expect.poll(() => messages).toEqual(['Oops, something went wrong.'])
+    expect(context.pages()).toHaveLength(1)
+  })
 
 test('a campaign shows its products whatever category was chosen, and sponsored ones are reported', async ({
   page,

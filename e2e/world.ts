@@ -214,10 +214,18 @@ export async function chooseDay(page: Page, which: number) {
     .and(page.locator(':not([aria-disabled=true])'))
     .nth(which)
   const key = (await day.getAttribute('data-testid'))?.slice('calendar-day-'.length)
-  await day.click()
-  await page.getByTestId('datepicker-apply').click()
+  await applyDay(day)
   await expect(page.getByTestId('bottom-sheet')).toBeHidden()
   return key
+}
+
+/** On a busy machine a sheet that is still rising passes for one at rest, and the click would miss so small a target. */
+export async function applyDay(day: Locator) {
+  const page = day.page()
+  const sheet = page.getByRole('dialog').filter({ has: page.getByTestId('calendar') })
+  await expect(sheet).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)')
+  await day.click()
+  await page.getByTestId('datepicker-apply').click()
 }
 
 /** Ends the app as a phone does: no handler runs, nothing is written at the last moment. Gives an empty page. */
