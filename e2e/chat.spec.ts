@@ -164,7 +164,6 @@ test('over a broken line and a restart a message arrives once; a refused one say
 
   await test.step('who has left the chat is told of a refusal, and nobody else', async () => {
     await world.device({ online: false })
-    await page.getByTestId('offline-snackbar').click()
     await write(page, 'Egal')
     await tab(page, 'Home').click()
     const refusals = () => told.filter(text => !text.includes('offline'))
