@@ -1,5 +1,5 @@
 import { Linking } from 'react-native'
-import { showSnackbar } from '../components/snackbar/snackbar'
+import { showGenericError } from '../components/snackbar/errorMessages'
 import { customerServiceNumber } from '../services/config'
 import { logError } from '../services/logging'
 
@@ -26,7 +26,7 @@ export async function handleHyperlink({ url, onCanOpenUrlError, onOpenUrlError }
     reportFailure = onOpenUrlError
     await Linking.openURL(url)
   } catch (error) {
-    showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+    showGenericError()
     reportFailure?.(error)
   }
 }

@@ -4,7 +4,7 @@ import { SessionOver } from '../../data/runChange'
 import type { TextKey } from '../../i18n/texts/german'
 import { logError } from '../../services/logging'
 import { currentSession } from '../../services/session'
-import { showSnackbar } from '../snackbar/snackbar'
+import { showGenericError } from '../snackbar/errorMessages'
 import { useConfirmBack } from './useConfirmBack'
 import { useStableHandlers } from './useStableHandlers'
 import { useStateWithAwait } from './useStateWithAwait'
@@ -78,7 +78,7 @@ export function useSubmit<Args extends unknown[], Answer>({
       if (error instanceof SessionOver || isForgotten()) return
       if (isShown.current) return on.onFailure(error, { isInFront: navigation.isFocused() })
       logError(`Error in useSubmit, after the form was left —> ${error}`)
-      showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      showGenericError()
     })
   }
 

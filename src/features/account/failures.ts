@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import type { ServiceError } from '../../data/queryClient'
 import { logError } from '../../services/logging'
 
@@ -11,7 +11,7 @@ export function logFailure(start: string, error: unknown) {
 /** Logs a failure, and tells the person that something went wrong. */
 export function reportFailure(start: string, error: unknown) {
   logFailure(start, error)
-  showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+  showGenericError()
 }
 
 /** Reports each failure of a query once. */

@@ -7,7 +7,7 @@ import { FormInput } from '../../components/inputs/FormInput'
 import { ObligatoryNote } from '../../components/inputs/ObligatoryNote'
 import { type Fields, useFields, useFieldValues } from '../../components/inputs/useFields'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 
 const fields = {
@@ -66,7 +66,7 @@ export function BusinessDetailsTemplate<Answer>({
     send: () => onSubmit({ ...texts.values, id, country }),
     onFailure(error, { isInFront }) {
       // nobody would see the line under the fields
-      if (!isInFront) showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      if (!isInFront) showGenericError()
       onFailure?.(error)
     },
   })

@@ -1,7 +1,6 @@
 import { showSnackbar } from '../../components/snackbar/snackbar'
 
 /** What the cart tells in passing. */
-export const showGenericError = () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
 export const showCartListError = () => showSnackbar({ snackType: 'error', text: 'cartListScreen.error' })
 export const showOfflineError = () => showSnackbar({ snackType: 'error', text: 'global.offlineButton' })
 export const showPaymentFailedError = () =>

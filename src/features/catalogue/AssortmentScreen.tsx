@@ -6,7 +6,7 @@ import { useCollapsingHeader } from '../../components/hooks/useCollapsingHeader'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { ScreenLoadingOverlay } from '../../components/overlays/ScreenLoadingOverlay'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import { cartQueryKeyFactory } from '../../data/keys'
 import { statusOf } from '../../data/queryClient'
 import { NavigationWrapper } from '../../navigation/navigationRef'
@@ -176,7 +176,7 @@ function useErrorMessage(error: unknown) {
   useEffect(() => {
     if (!isWorthAWord || told.current === error) return
     told.current = error
-    showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+    showGenericError()
   }, [isWorthAWord, error])
 }
 

@@ -6,7 +6,7 @@ import { ListEmptyMessage } from '../../components/ListEmptyMessage'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import { useGetOrderDetailByOrderId } from '../../data/orderHooks'
 import type { ServiceError } from '../../data/queryClient'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -85,6 +85,6 @@ function useOrderError(error: ServiceError | null) {
   useEffect(() => {
     if (!error) return
     logError(`Error while fetching order details -> ${JSON.stringify(error.body)}`)
-    showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+    showGenericError()
   }, [error])
 }

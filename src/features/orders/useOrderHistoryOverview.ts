@@ -1,7 +1,7 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import { Routes } from '../../navigation/routes'
 import { useOfflineStatus } from '../../services/connection'
 import { useTrackScreen } from '../../services/useTrackScreen'
@@ -25,7 +25,7 @@ export function useOrderHistoryOverview() {
   }, [isFocused, orders])
 
   useEffect(() => {
-    if (error) showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+    if (error) showGenericError()
   }, [error])
 
   const [isRefreshing, setIsRefreshing] = useState(false)

@@ -4,7 +4,7 @@ import { Button } from '../../components/buttons/Button'
 import { useSingleRun } from '../../components/hooks/useSingleRun'
 import { BottomSheet } from '../../components/sheets/BottomSheet'
 import { useSheetScreen } from '../../components/sheets/useSheetScreen'
-import { showSnackbar } from '../../components/snackbar/snackbar'
+import { showGenericError } from '../../components/snackbar/errorMessages'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { logError } from '../../services/logging'
 import { OrderReminderNotification } from '../../theme/pictures/OrderReminderNotification'
@@ -18,7 +18,7 @@ export function OrderReminderBottomSheet() {
   const handlePermissionRequest = useSingleRun(() =>
     askForNotifications().then(close, error => {
       logError(`Error in OrderReminderBottomSheet.handlePermissionRequest -> ${error}`)
-      showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+      showGenericError()
     }),
   )
   return (

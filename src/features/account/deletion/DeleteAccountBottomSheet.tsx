@@ -1,6 +1,6 @@
 import { Text as LibraryText } from '@brenvo/design-system'
 import { useEffect, useRef, useState } from 'react'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { useDeleteAccount, useGetDeleteAccountReasonList } from '../../../data/userHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
@@ -21,7 +21,7 @@ export function DeleteAccountBottomSheet() {
     onSuccess: sayFarewellWhenGone,
     // closing the sheet didn't stop the deletion, and nothing else would tell
     onLateSuccess: sayFarewell,
-    onFailure: () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' }),
+    onFailure: showGenericError,
   })
 
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { useGetFeedbackGeneralReasonsList, useSendFeedback } from '../../../data/teamHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -66,5 +67,5 @@ function useReasons() {
 
 function showFailure(hook: string, error: unknown) {
   logError(`Error in FeedbackScreen.${hook}.onError -> ${JSON.stringify(error)}`)
-  showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+  showGenericError()
 }

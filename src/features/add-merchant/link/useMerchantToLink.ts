@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
+import { showRefusal } from '../../../components/snackbar/errorMessages'
 import { useGetMerchant } from '../../../data/customerHooks'
 import { logError } from '../../../services/logging'
 import { useMerchantContext } from '../../merchants/MerchantContext'
-import { showRefusal } from '../showRefusal'
 import { useGetCurrentCustomerNumbers, useMerchantContact } from './linkOperations'
 
 export const showLinkFailure = () =>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { addressFields } from '../../../components/inputs/AddressFields'
 import { type Fields, useFields, useFieldValues } from '../../../components/inputs/useFields'
+import { showRefusal } from '../../../components/snackbar/errorMessages'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import {
   fetchCustomerWithMerchantConnections,
@@ -15,7 +16,6 @@ import { logError } from '../../../services/logging'
 import { findNewShop } from '../../businesses/findNewShop'
 import { FollowUpFailed, useCreateOnce } from '../../businesses/useCreateOnce'
 import { useSwitchToNewShop } from '../../businesses/useSwitchToNewShop'
-import { showRefusal } from '../showRefusal'
 import { type FieldErrors, readRefusal } from './readRefusal'
 
 const labels = 'addEditUGCMerchantScreen.input'

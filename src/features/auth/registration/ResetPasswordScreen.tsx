@@ -4,6 +4,7 @@ import { KeyboardDismissingButton } from '../../../components/buttons/KeyboardDi
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { FormInput } from '../../../components/inputs/FormInput'
 import { type Fields, useFields } from '../../../components/inputs/useFields'
+import { showRefusal } from '../../../components/snackbar/errorMessages'
 import { codesOf } from '../../../data/askGraphql'
 import { RequestPasswordResetError } from '../../../data/graphqlSchema'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -13,7 +14,7 @@ import { Text } from '../../../theme/Text'
 import { AuthForm } from '../AuthForm'
 import { emailField } from '../emailField'
 import { useUserEmail, useUserStoreSetters } from '../userStore'
-import { NETWORK_PROBLEMS, reportFailure, showFailure } from './failures'
+import { NETWORK_PROBLEMS, reportFailure } from './failures'
 import { requestPasswordReset } from './registrationOperations'
 
 const fields: Fields<'email'> = {
@@ -87,7 +88,7 @@ function showRequestFailure(error: unknown) {
     ofRequest: 'Error in ResetPasswordScreen.requestPasswordReset.onError —> ',
     ofAnswer: 'Error in ResetPasswordScreen.requestPasswordReset.onCompleted —> ',
   })
-  showFailure(
+  showRefusal(
     text,
     `reset-password-screen-${text === NETWORK_PROBLEMS ? 'network' : 'generic'}-error-snackbar`,
   )

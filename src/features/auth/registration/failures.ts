@@ -1,5 +1,4 @@
 import { CombinedGraphQLErrors, LinkError } from '@apollo/client'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { isNoLine } from '../../../data/askGraphql'
 import type { TextKey } from '../../../i18n/texts/german'
 import { NoAnswer } from '../../../services/inTime'
@@ -24,6 +23,3 @@ export function reportFailure(error: unknown, { text, ofRequest, ofAnswer }: Wor
   else logError(`${LinkError.is(error) ? ofRequest : ofAnswer}${error}`)
   return text
 }
-
-export const showFailure = (text: TextKey, testID?: string) =>
-  showSnackbar({ snackType: 'error', text, testID, screenWithTabbar: false })

@@ -2,6 +2,7 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { useState } from 'react'
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { useFields } from '../../../components/inputs/useFields'
+import { showRefusal } from '../../../components/snackbar/errorMessages'
 import { codesOf } from '../../../data/askGraphql'
 import { useLocaleContext } from '../../../i18n/LocaleContext'
 import { isLocaleSupported } from '../../../i18n/languages'
@@ -12,7 +13,7 @@ import { Analytics, analyticsKeys } from '../../../services/eventAnalytics'
 import { logError } from '../../../services/logging'
 import { registrationDate } from '../../../services/pageNames'
 import { useUserStoreSetters } from '../userStore'
-import { reportFailure, showFailure } from './failures'
+import { reportFailure } from './failures'
 import {
   type FieldName,
   fields,
@@ -49,7 +50,7 @@ export function useRegisterEmailNameScreen({ route, navigation }: ScreenProps<'R
     setMarks(before => withFaults(before, codes))
     if (codes.every(isAboutField)) return
     logError(`Error in RegisterEmailNameScreen.handleValidationErrors —> ${codes}`)
-    showFailure(wording.text)
+    showRefusal(wording.text)
   }
 
   const { submit, button, isSending } = useSubmit({
@@ -71,7 +72,7 @@ export function useRegisterEmailNameScreen({ route, navigation }: ScreenProps<'R
     onSuccess: link => navigation.navigate(Routes.PENDING_PASSWORD_SCREEN, link),
     onFailure: error => {
       if (codesOf(error).length > 0) handleRegistrationErrors(codesOf(error))
-      else showFailure(reportFailure(error, wording))
+      else showRefusal(reportFailure(error, wording))
     },
   })
   const disabled = button.disabled || isSending

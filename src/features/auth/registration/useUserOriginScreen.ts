@@ -1,7 +1,7 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { useState } from 'react'
 import { useSubmit } from '../../../components/hooks/useSubmit'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { usePostUserSources } from '../../../data/userHooks'
 import { useAnalyticsContext } from '../../../services/AnalyticsContext'
 import { useOfflineStatus } from '../../../services/connection'
@@ -31,7 +31,7 @@ export function useUserOriginScreen() {
   const { mutateAsync: postSources } = usePostUserSources({
     onError: error => {
       logError(`Error in UserOriginScreen.usePostUserSources.onError —> ${JSON.stringify(error.body)}`)
-      showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      showGenericError()
     },
   })
   const { submit, button, isSending } = useSubmit({

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { RefreshControl } from '../../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { ScreenLoadingOverlay } from '../../../components/overlays/ScreenLoadingOverlay'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { ScreenWithListLoadingBackground } from '../../../theme/pictures/ScreenWithListLoadingBackground'
 import { theme } from '../../../theme/theme'
@@ -23,7 +23,7 @@ export function MerchantSelectorEditScreen() {
   const { toCustomerService, toAddBusiness, ...links } = useManagementLinks()
   const { deleteInactiveMerchantConnection } = useDeleteInactiveMerchantConnection()
   useEffect(() => {
-    if (didFailed) showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+    if (didFailed) showGenericError()
   }, [didFailed])
 
   const header = (

@@ -1,6 +1,7 @@
 import { useLeaveScreen } from '../../../components/hooks/useLeaveScreen'
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { type Fields, useFields, useFieldValues } from '../../../components/inputs/useFields'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { useGetCustomerBusinessUnit, usePatchCustomerBusinessUnits } from '../../../data/customerHooks'
 import { getUseGetCustomerBusinessUnitQueryKey } from '../../../data/keys'
@@ -46,8 +47,7 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
     },
     onLateSuccess: showSuccess,
     onFailure(failure, { isInFront }) {
-      if (isFinal(failure) || !isInFront)
-        showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      if (isFinal(failure) || !isInFront) showGenericError()
     },
   })
 

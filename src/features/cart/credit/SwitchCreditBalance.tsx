@@ -1,7 +1,7 @@
 import type { Cart, Money } from '@brenvo/api-client'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '../../../components/buttons/Button'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { useCreditForCart } from '../../../data/creditHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { useOfflineStatus } from '../../../services/connection'
@@ -28,7 +28,7 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
     onSettled: refreshCart,
     onError(error) {
       logError(`Error in SwitchCreditBalance.useCreditForCart —> ${error}`)
-      showSnackbar({ text: 'global.somethingWentWrong', snackType: 'error' })
+      showGenericError()
     },
   })
   const { useCredit, usableCredit, remainingCredit, priceSummary } = cartSummary

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Button } from '../../../components/buttons/Button'
 import { BottomSheet } from '../../../components/sheets/BottomSheet'
 import { useSheetScreen } from '../../../components/sheets/useSheetScreen'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { openInFocusedTab } from '../../../navigation/focusedStack'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
@@ -34,7 +34,7 @@ export function ProductDetailsBottomSheet({
   const record = product?.rawProductForBackend
   const addToList = (chosen: Product | undefined) =>
     closeThen(() => {
-      if (!chosen) return showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      if (!chosen) return showGenericError()
       openInFocusedTab(Routes.ADD_PRODUCT_TO_LIST, {
         directSku: chosen.directSku,
         product: chosen,

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { promotionKeyFactory } from '../../../data/keys'
 import { type PromotionBanner, useGetBannerList } from '../../../data/promotionHooks'
@@ -65,8 +66,6 @@ export function ConsentBasedCampaignContextProvider({ children }: { children: Re
   }
   return <Provider value={value}>{children}</Provider>
 }
-
-const showGenericError = () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
 
 function useAcceptConsentBasedCampaignTOC({ onSuccess }: { onSuccess: (campaignUuid: string) => void }) {
   return useChange('acceptCampaignTerms', {

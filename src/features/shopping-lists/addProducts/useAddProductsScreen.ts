@@ -2,7 +2,7 @@ import type { Product } from '@brenvo/api-client'
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useStableHandlers } from '../../../components/hooks/useStableHandlers'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { Routes } from '../../../navigation/routes'
 import { useOfflineStatus } from '../../../services/connection'
 import { logError } from '../../../services/logging'
@@ -30,7 +30,7 @@ export function useAddProductsScreen(listId: string) {
 
   useEffect(() => {
     if (!failure) return
-    showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+    showGenericError()
     logError(`ShoppingListAddProductScreen -> useShoppingListItemsQuery.onError -> ${failure}`)
   }, [failure])
   const isOutOfReach = !listed && !isFetching && !failure

@@ -1,12 +1,10 @@
 import type { Product } from '@brenvo/api-client'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { useGetShoppingListItemsWithoutProducts } from '../../../data/shoppingListHooks'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 import { useAddShoppingListProductOffline, useRemoveShoppingListItemOffline } from '../listItemHooks'
 import { useShoppingListsContext } from '../ShoppingListsContext'
-
-const onError = () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
 
 /** Which products a list holds, however long it is. A change counts at once, and no longer when it has failed. */
 export function useListedProducts(shoppingListUuid: string) {
@@ -17,8 +15,8 @@ export function useListedProducts(shoppingListUuid: string) {
   })
   const items = query.data?.shoppingListItems
   const itemIds = items && new Map(items.map(({ id, attributes }) => [attributes.directSku, id]))
-  const [addItem] = useAddShoppingListProductOffline({ onError })
-  const [removeItem] = useRemoveShoppingListItemOffline({ onError })
+  const [addItem] = useAddShoppingListProductOffline({ onError: showGenericError })
+  const [removeItem] = useRemoveShoppingListItemOffline({ onError: showGenericError })
 
   return {
     query,

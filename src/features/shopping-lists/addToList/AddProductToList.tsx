@@ -4,6 +4,7 @@ import { AddButton } from '../../../components/buttons/AddButton'
 import { useCustomBack } from '../../../components/hooks/useCustomBack'
 import { useSingleRun } from '../../../components/hooks/useSingleRun'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { AddToListTile } from '../../../components/tiles/AddToListTile'
 import type { ServiceError } from '../../../data/queryClient'
@@ -76,7 +77,7 @@ const showFailure = ({ body }: ServiceError) =>
         detail?.includes('already exists') &&
         showSnackbar({ snackType: 'error', text: 'merchantHomeScreen.productAlreadyExists' }),
     },
-    () => showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' }),
+    showGenericError,
   )
 
 const { spacing } = theme

@@ -7,7 +7,7 @@ import { useSubmit } from '../../../components/hooks/useSubmit'
 import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
-import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { showGenericError } from '../../../components/snackbar/errorMessages'
 import type { ServiceError } from '../../../data/queryClient'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { TextKey } from '../../../i18n/texts/german'
@@ -62,7 +62,7 @@ export function ListToolFrame({ reading, explanation, action, confirm, isBusy, c
     onFailure(error) {
       logError(change.failureLog(error as ServiceError))
       if (change.offersRetry) setIsRetryOffered(true)
-      else showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong' })
+      else showGenericError()
     },
   })
   useToolHeader(list.name, change.isChanged && !isSending ? action : undefined, () =>
