@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react'
-import { useErrorLog } from '../data/useErrorLog'
+import { useFailureLog } from '../data/failureLog'
 import { useGetUserProfile } from '../data/userHooks'
 import { useMerchantContext } from '../features/merchants/MerchantContext'
 import { useLocaleContext } from '../i18n/LocaleContext'
@@ -34,7 +34,7 @@ function useMonitoredUser(): string | undefined {
   const { authenticationState } = useAuthenticationState()
   const enabled = authenticationState === AuthenticationState.AUTHENTICATED
   const { data, error } = useGetUserProfile({ enabled })
-  useErrorLog('Error while fetching user profile in AnalyticsContextProvider', error)
+  useFailureLog('Error while fetching user profile in AnalyticsContextProvider —> ', error)
 
   const user = data?.data
   const { email = '', firstName, lastName } = user?.attributes ?? {}

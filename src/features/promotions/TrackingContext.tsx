@@ -1,8 +1,8 @@
 import type { BannerEvent } from '@brenvo/banner-tracker'
 import { type ReactNode, useEffect } from 'react'
 import { Platform } from 'react-native'
+import { useFailureLog } from '../../data/failureLog'
 import { useChange } from '../../data/useChange'
-import { useErrorLog } from '../../data/useErrorLog'
 import { useGetUserProfile } from '../../data/userHooks'
 import { mapLocizeLocaleFromBE } from '../../i18n/languages'
 import { deviceFacts } from '../../platform/deviceFacts'
@@ -67,7 +67,7 @@ function useTrackedUser() {
   }, [isSignedIn, idToken])
 
   const { data, error } = useGetUserProfile({ enabled: isSignedIn })
-  useErrorLog('Error while fetching user profile data in TrackingContextProvider', error)
+  useFailureLog('Error while fetching user profile data in TrackingContextProvider —> ', error)
   const userId = isSignedIn ? data?.data?.id : undefined
   const language = data?.data?.attributes.language
   useEffect(() => {

@@ -1,10 +1,10 @@
+import { useFailureLog } from '../../data/failureLog'
 import {
   type BannerSlotType,
   type PromotionBanner,
   useGetBannerList,
   useGetPromotionFeatureFlags,
 } from '../../data/promotionHooks'
-import { useErrorLog } from '../../data/useErrorLog'
 import { stableEmptyArray } from '../../utils/constants'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useMerchantBannerContext } from './useMerchantBannerContext'
@@ -12,7 +12,7 @@ import { useMerchantBannerContext } from './useMerchantBannerContext'
 export function usePromotionFeatureFlags() {
   const { merchantUuid } = useMerchantContext(['merchantUuid'])
   const { data, error } = useGetPromotionFeatureFlags(merchantUuid)
-  useErrorLog('Error when fetching promotion feature flags', error)
+  useFailureLog('Error when fetching promotion feature flags —> ', error)
   return { isPromotionEnabledForShop: data?.productPromotionsShop === true }
 }
 
@@ -24,7 +24,7 @@ export function usePromotionBanners({ slotType }: { slotType: BannerSlotType }) 
     merchantBannerContext: useMerchantBannerContext({ shouldLogError: slotType !== 'HOME' }),
     enabled: isPromotionEnabledForShop,
   })
-  useErrorLog('Error when fetching promotion banners', error)
+  useFailureLog('Error when fetching promotion banners —> ', error)
   const banners: PromotionBanner[] = (isPromotionEnabledForShop && data) || stableEmptyArray
   return { areBannersFetching: isLoading, banners }
 }

@@ -1,6 +1,6 @@
 import { Container, DeleteIcon, EmailIcon, PasswordIcon } from '@brenvo/design-system'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
-import { useErrorLog } from '../../../data/useErrorLog'
+import { useFailureLog } from '../../../data/failureLog'
 import { useGetUserProfile } from '../../../data/userHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
@@ -9,7 +9,7 @@ import { AccountRow } from '../AccountRow'
 export function LoginInformationScreen({ navigation }: ScreenProps<'LOGIN_INFORMATION'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const { data: profile, error } = useGetUserProfile()
-  useErrorLog('Error while fetching user profile', error)
+  useFailureLog('Error while fetching user profile —> ', error)
   const oldEmail = profile?.data?.attributes.email ?? ''
 
   return (

@@ -1,11 +1,11 @@
 import { Container, FormInputButton, PencilIcon } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
+import { useFailureLog } from '../../../data/failureLog'
 import { useGetUserProfile } from '../../../data/userHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes, type ScreenProps } from '../../../navigation/routes'
 import { theme } from '../../../theme/theme'
-import { logFailure, useFailureReport } from '../failures'
 
 const rows = [
   { field: 'firstName', sheet: Routes.CHANGE_FIRST_NAME_BOTTOM_SHEET, testID: 'first-name-input' },
@@ -17,7 +17,7 @@ const rows = [
 export function ManageProfileScreen({ navigation }: ScreenProps<'MANAGE_PROFILE'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const { data: profile, error } = useGetUserProfile()
-  useFailureReport('Error while fetching user profile ', error, logFailure)
+  useFailureLog('Error while fetching user profile ', error)
 
   return (
     <ScreenContainer testID="ManageProfileScreen">

@@ -3,13 +3,13 @@ import { useLeaveScreen } from '../../../components/hooks/useLeaveScreen'
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { type Fields, useFields } from '../../../components/inputs/useFields'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { logFailure } from '../../../data/failureLog'
 import type { ServiceError } from '../../../data/queryClient'
 import { resetTeamLists, useCreateTeamMemberInvitation } from '../../../data/teamHooks'
 import type { TextKey } from '../../../i18n/texts/german'
 import { trackAction } from '../../../services/logging'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { ErrorHandler } from '../../../utils/ErrorHandler'
-import { logFailure } from '../failures'
 
 const fields: Fields<'email'> = {
   email: {

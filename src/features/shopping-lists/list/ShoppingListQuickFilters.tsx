@@ -1,13 +1,12 @@
 import { AnalyticsCore } from '@brenvo/analytics'
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Chips, type ChipValue } from '../../../components/Chips'
+import { useFailureLog } from '../../../data/failureLog'
 import { useGetShoppingListItemsWithoutProducts } from '../../../data/shoppingListHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { german } from '../../../i18n/texts/german'
 import { useAnalyticsContext } from '../../../services/AnalyticsContext'
 import { useOfflineStatus } from '../../../services/connection'
-import { logError } from '../../../services/logging'
 import { theme } from '../../../theme/theme'
 import { ALL, toggleCategory, toQuickFilters } from './quickFilters'
 
@@ -26,12 +25,7 @@ export function ShoppingListQuickFilters({ listId, categories, onChange }: Props
     shoppingListUuid: listId,
     include: AGGREGATIONS,
   })
-  useEffect(() => {
-    if (error)
-      logError(
-        `Something went wrong while fetching shopping list items without products -> ${JSON.stringify(error.body)}`,
-      )
-  }, [error])
+  useFailureLog('Something went wrong while fetching shopping list items without products -> ', error)
   const counted = data?.aggregations?.quickFilterCategories?.values
   if (isOffline || error || !data || !counted?.length) return null
 

@@ -1,13 +1,13 @@
 import type { ShoppingListFilter } from '@brenvo/api-client'
 import { isCancelledError, onlineManager } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useFailureLog } from '../../../data/failureLog'
 import {
   cancelShoppingListItems,
   fetchShoppingListItems,
   restoreWholeShoppingList,
   useGetShoppingListItems,
 } from '../../../data/shoppingListHooks'
-import { logError } from '../../../services/logging'
 import { stableEmptyArray } from '../../../utils/constants'
 import { formatDate } from '../../../utils/formatDate'
 import { findByName } from './findByName'
@@ -120,9 +120,7 @@ export function useShoppingListModel({ listId, customerBusinessUnitUuid, ...read
     }
   }, [customerBusinessUnitUuid, listId])
 
-  useEffect(() => {
-    if (error) logError(`Error when fetching shopping list items -> ${JSON.stringify(error.body)}`)
-  }, [error])
+  useFailureLog('Error when fetching shopping list items -> ', error)
 
   const canReadOn = query.hasNextPage && !query.isFetching && !error && !offlineSearch && items.length > 0
   return {

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useFailureLog } from '../../../data/failureLog'
 import type { ListItemWithProduct } from '../../../data/lists/listDocument'
 import { useGetShoppingListItemsWithProducts } from '../../../data/shoppingListHooks'
-import { logError } from '../../../services/logging'
 import { stableEmptyArray } from '../../../utils/constants'
 import { useActiveShoppingList } from '../activeShoppingList'
 import { useShoppingListsContext } from '../ShoppingListsContext'
@@ -23,9 +23,7 @@ export function useToolItems({ sort, failureLog }: { sort?: string[]; failureLog
   const isIdle = fetchStatus === 'idle'
   if (!isAnswered && isIdle && !error) setIsAnswered(true)
 
-  useEffect(() => {
-    if (error) logError(`${failureLog} ${JSON.stringify(error.body)}`)
-  }, [error, failureLog])
+  useFailureLog(`${failureLog} `, error)
 
   const items: ListItemWithProduct[] = (isAnswered && data?.shoppingListItems) || stableEmptyArray
   return {
