@@ -9,6 +9,7 @@ import { LanguageSwitchHeaderButton } from '../components/header/ChangeLanguageH
 import { NativeHeader } from '../components/header/NativeHeader'
 import { NavigationHeader } from '../components/header/NavigationHeader'
 import { ListEmptyMessage } from '../components/ListEmptyMessage'
+import { OfflineMessage } from '../components/OfflineMessage'
 import { ProgressBar } from '../components/ProgressBar'
 import { RectChip } from '../components/RectChip'
 import { AddToListTile } from '../components/tiles/AddToListTile'
@@ -114,6 +115,9 @@ export function PiecePage() {
         />
         <Banner type="error" layoutArrangement="single-line" message="Dieser Artikel ist nicht verfügbar." />
         <Banner type="success" message="Angenommen" />
+      </Example>
+      <Example title="OfflineMessage">
+        <OfflineMessage />
       </Example>
       <Example title="ListEmptyMessage">
         <ListEmptyMessage message="Zu deiner Suche gibt es keine Artikel." />

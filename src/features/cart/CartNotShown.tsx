@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { ListEmptyMessage } from '../../components/ListEmptyMessage'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { OfflineMessage } from '../../components/OfflineMessage'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
-import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 
@@ -10,12 +9,11 @@ type Props = { isOffline: boolean; isCartLoading: boolean; cartError: unknown; r
 
 /** Nobody knows yet what is in the cart: a cart is only called empty once it has been read. */
 export function CartNotShown({ isOffline, isCartLoading, cartError, refreshCart }: Props) {
-  const { i18n } = useAppTranslations(['i18n'])
   return (
     <>
       <ScreenContainer>
         {isOffline ? (
-          <ListEmptyMessage message={i18n.t('global.offlineButton')} />
+          <OfflineMessage />
         ) : (
           <View aria-busy style={styles.rows}>
             <Text.Skeleton variant="title" width={160} />

@@ -2,9 +2,9 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { Button } from '../../components/buttons/Button'
-import { ListEmptyMessage } from '../../components/ListEmptyMessage'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { OfflineMessage } from '../../components/OfflineMessage'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { showGenericError } from '../../components/snackbar/errorMessages'
 import { useGetOrderDetailByOrderId } from '../../data/orderHooks'
@@ -63,7 +63,7 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
           )
         }
       >
-        {!order && isOffline && <ListEmptyMessage message={i18n.t('global.offlineButton')} />}
+        {!order && isOffline && <OfflineMessage />}
         {order && (
           <>
             <OrderFacts order={order} customerName={customerName} />

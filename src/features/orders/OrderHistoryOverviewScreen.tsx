@@ -1,9 +1,9 @@
 import { Container, Skeleton, Spacer } from '@brenvo/design-system'
 import { EmptyTabScreen } from '../../components/EmptyTabScreen'
-import { ListEmptyMessage } from '../../components/ListEmptyMessage'
 import { Loader } from '../../components/Loader'
 import { RefreshControl } from '../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
+import { OfflineMessage } from '../../components/OfflineMessage'
 import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import type { ScreenProps } from '../../navigation/routes'
@@ -64,9 +64,8 @@ const MoreOrders = () => (
 )
 
 function LoadingOrders() {
-  const { i18n } = useAppTranslations(['i18n'])
   const { isOffline } = useOfflineStatus()
-  if (isOffline) return <ListEmptyMessage message={i18n.t('global.offlineButton')} />
+  if (isOffline) return <OfflineMessage />
   return (
     <Container gap="4" aria-busy style={{ paddingTop: ScreenContainer.generalTopPaddingForScrollables }}>
       {[1, 2, 3, 4].map(tile => (

@@ -1,6 +1,6 @@
 import { Container, Text as LibraryText, ToggleButton as LibraryToggleButton } from '@brenvo/design-system'
 import { AttentionBlock } from '../../../components/AttentionBlock'
-import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
+import { OfflineMessage } from '../../../components/OfflineMessage'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { TextKey } from '../../../i18n/texts/german'
 import { theme } from '../../../theme/theme'
@@ -10,7 +10,7 @@ export function SwitchList({ switches, toggle, waitsForLine }: NotificationSwitc
   const { i18n } = useAppTranslations(['i18n'])
   // the service may know kinds that only the remote texts have words for
   const text = (name: string) => i18n.t(`manageNotificationsScreen.notificationType.${name}` as TextKey)
-  if (waitsForLine) return <ListEmptyMessage message={i18n.t('global.offlineButton')} />
+  if (waitsForLine) return <OfflineMessage />
 
   return (
     <Container testID="ManageUserNotifications-Container" gap="6">

@@ -4,9 +4,9 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { DeleteActionButton } from '../../../components/buttons/ActionButton'
 import { AddButton } from '../../../components/buttons/AddButton'
 import { useSwipeableListItems } from '../../../components/hooks/useSwipeableListItems'
-import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
 import { RefreshControl } from '../../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
+import { OfflineMessage } from '../../../components/OfflineMessage'
 import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
 import { SwipeableListItem } from '../../../components/swipe/SwipeableListItem'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -36,7 +36,7 @@ export function ManageTeamScreen({ navigation, route }: ScreenProps<'MANAGE_TEAM
       loadingComponent={<LoadingOverlay loading={team.isRemoving} />}
     >
       <ScreenContainer.TemporaryDisplayHeader heading={i18n.t('manageTeamScreen.meta.heading')} />
-      {team.waitsForLine && <ListEmptyMessage message={i18n.t('global.offlineButton')} />}
+      {team.waitsForLine && <OfflineMessage />}
       {team.invitedTeamMembers.length > 0 && (
         <Animated.View testID="open-invitations" entering={FadeIn.duration(500)} style={styles.rows}>
           <Text variant="copySemiBold" role="heading">
