@@ -1,26 +1,22 @@
 import { FAQIcon } from '@brenvo/design-system'
 import { HeaderIconButton } from '../components/header/HeaderIconButton'
-import { usePopupContext } from '../components/popup/PopupContext'
 import { POPUP_ID } from '../components/popup/popupIds'
+import { useShowHint } from '../components/popup/useShowHint'
 import { useAppTranslations } from '../i18n/TranslationContext'
 import { Analytics, analyticsKeys } from '../services/eventAnalytics'
+
+const TITLE = 'pendingPasswordScreen.passwordSecurityInfoTitle'
 
 /** Tells what makes a password good, where one is chosen. */
 export function PasswordHintHeaderButton() {
   const { i18n } = useAppTranslations(['i18n'])
-  const { showPopup } = usePopupContext(['showPopup'])
-  const title = i18n.t('pendingPasswordScreen.passwordSecurityInfoTitle')
+  const showHint = useShowHint()
   return (
     <HeaderIconButton
       icon={<FAQIcon width={24} height={24} />}
-      label={title}
+      label={i18n.t(TITLE)}
       onPress={() => {
-        showPopup({
-          id: POPUP_ID.PASSWORD_INFO,
-          title,
-          body: i18n.t('pendingPasswordScreen.passwordSecurityInfoDescription'),
-          actionButtonText: i18n.t('global.ok'),
-        })
+        showHint(POPUP_ID.PASSWORD_INFO, TITLE, 'pendingPasswordScreen.passwordSecurityInfoDescription')
         Analytics.logEvent(analyticsKeys.registration.clickPhoneHelp)
       }}
     />
