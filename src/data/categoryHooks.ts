@@ -43,18 +43,3 @@ export function useBusinessGetCategoryTreeAndFilters(shop: Shop) {
     refetch: () => void Promise.all([list.refetch(), counts.refetch()]),
   }
 }
-
-/** All categories, for a caller who has the counts from a search of his own. */
-export function useBusinessGetCategoryTree({
-  categoriesNameAndCountInformation,
-}: {
-  categoriesNameAndCountInformation: CountBucket[]
-}) {
-  const { data } = useQuery({
-    queryKey: categoryKeys.all,
-    queryFn: readCategories,
-    staleTime: 60_000,
-    gcTime: 60_000,
-  })
-  return withCounts(data, categoriesNameAndCountInformation)
-}

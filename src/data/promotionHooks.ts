@@ -16,7 +16,7 @@ export const useGetPromotionFeatureFlags = (merchantUuid: string | undefined) =>
     refetchOnWindowFocus: 'always',
   })
 
-export const selectValidBanners = (answer: { data?: PromotionBanner[] } | undefined) =>
+const selectValidBanners = (answer: { data?: PromotionBanner[] } | undefined) =>
   answer?.data?.filter(({ imagePath }) => typeof imagePath === 'string') ?? []
 
 type BannerList = {

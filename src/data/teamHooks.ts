@@ -32,14 +32,14 @@ export const useGetCustomerTeamMemberInvitationList = ({ customerUuid = '' }: { 
   })
 
 /** The members, in spite of the name; callers always reset both lists. */
-export const resetTeamMemberInvitationsQuery = (customerUuid: string) =>
+const resetTeamMemberInvitationsQuery = (customerUuid: string) =>
   queryClient.resetQueries({
     queryKey: customerKeyFactory.getBusinessGetCustomerTeamMembersList(customerUuid),
     exact: true,
   })
 
 /** The invitations. */
-export const resetTeamMemberQuery = ({ customerUuid }: { customerUuid: string }) =>
+const resetTeamMemberQuery = ({ customerUuid }: { customerUuid: string }) =>
   queryClient.resetQueries({
     queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({ customerUuid }),
     exact: true,

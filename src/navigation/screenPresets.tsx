@@ -57,7 +57,7 @@ type HeaderInput = {
 }
 
 /** The header with the way back, or the logo, at the left and the shop switch or an icon at the right. */
-export const customNavigationOptions = ({ goBack, prevScreenTitle, rightIcon }: HeaderInput): Options => ({
+const customNavigationOptions = ({ goBack, prevScreenTitle, rightIcon }: HeaderInput): Options => ({
   ...(isIOS && { headerShown: true }),
   header: ({ back, options: { headerRight } }) => (
     <NavigationHeader

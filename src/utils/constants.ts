@@ -17,9 +17,6 @@ export const ITEM_IS_NOT_IN_THE_CART_AMOUNT = -1
 /** Given wherever a list is missing, so that "nothing" stays the same value from one drawing to the next. */
 export const stableEmptyArray: never[] = []
 
-/** What is assumed of a view until it has been measured. */
-export const DEFAULT_LAYOUT = { x: 0, y: 0, width: 0, height: 0 }
-
 /** How many characters a field takes. */
 export const TEXT_INPUT_MAX_LENGTH = {
   /** Postal code. */

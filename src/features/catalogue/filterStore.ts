@@ -75,5 +75,3 @@ export const filterSetters = {
       return { filters: sorted, unappliedFilters: sorted }
     }),
 }
-
-export const useFilterSetters = () => filterSetters

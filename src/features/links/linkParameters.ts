@@ -40,7 +40,7 @@ const CAMPAIGN_KEYS = ['utm_source', 'utm_campaign', 'utm_medium'] as const
 
 export const isEmailConfirmedParameters = having('userId', 'verificationToken')
 export const isResetPasswordConfirmedParameters = isEmailConfirmedParameters
-export const isConfirmRegistrationParameters = isEmailConfirmedParameters
+const isConfirmRegistrationParameters = isEmailConfirmedParameters
 export const isAcceptInvitationParameters = having(
   'teamMemberInvitationToken',
   'invitedEmail',

@@ -2,7 +2,7 @@ import type { PromotionBanner } from '../../data/promotionHooks'
 
 type BannerWithProduct = PromotionBanner & Required<Pick<PromotionBanner, 'product'>>
 
-export const isBannerWithProduct = (banner: PromotionBanner): banner is BannerWithProduct =>
+const isBannerWithProduct = (banner: PromotionBanner): banner is BannerWithProduct =>
   Object.keys(banner.product ?? {}).length > 0
 
 /** Where a banner leads: its products come before its link. */

@@ -2,7 +2,7 @@ import { atom, type PrimitiveAtom, useAtomValue, useSetAtom } from 'jotai'
 import { ATOM_IDS, atomWrapper } from '../../services/atoms'
 
 /** The screens that show banners. Two may show the same ones, and still play and pause each by itself. */
-export const UNIQUE_SLOT_TYPES_TEMP = {
+const UNIQUE_SLOT_TYPES_TEMP = {
   HOME: 'HOME',
   ALL_SHOPPING_LISTS: 'ALL_SHOPPING_LISTS',
   SHOPPING_LIST: 'SHOPPING_LIST',

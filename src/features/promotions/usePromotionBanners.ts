@@ -9,7 +9,7 @@ import { stableEmptyArray } from '../../utils/constants'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { useMerchantBannerContext } from './useMerchantBannerContext'
 
-export function usePromotionFeatureFlags() {
+function usePromotionFeatureFlags() {
   const { merchantUuid } = useMerchantContext(['merchantUuid'])
   const { data, error } = useGetPromotionFeatureFlags(merchantUuid)
   useFailureLog('Error when fetching promotion feature flags —> ', error)

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 /** So long a banner must be in view to count as seen. */
-export const BANNER_VIEW_EVENT_DELAY = 500
+const BANNER_VIEW_EVENT_DELAY = 500
 
 /**
  * Reports each showing of a banner that lasts. Gives what to call when another one has slid into place. Of banners

@@ -9,7 +9,7 @@ const listOfBannerKeysRequiredForConsentBasedCampaign = [
 ] as const
 
 /** The service marks a lottery by sending these keys at all, whatever they say. */
-export const isValidConsentBasedCampaignBanner = (banner: PromotionBanner | undefined) =>
+const isValidConsentBasedCampaignBanner = (banner: PromotionBanner | undefined) =>
   banner !== undefined && listOfBannerKeysRequiredForConsentBasedCampaign.every(key => key in banner)
 
 export const needsConsent = (banner: PromotionBanner) =>
