@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, kept, openSignIn, signIn, signOut, test } from './world'
+import { expect, kept, openInAccount, openSignIn, signIn, signOut, test } from './world'
 
 const OOPS = 'Oops, something went wrong.'
 const DELETION = { method: 'POST', path: '/customer/user-profile/request-deletion' }
@@ -16,10 +16,7 @@ async function goOn(page: Page) {
   await expectOneStep(page)
 }
 
-async function openLoginInformation(page: Page) {
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('loginInformationTile').click()
-}
+const openLoginInformation = (page: Page) => openInAccount(page, 'loginInformationTile')
 
 /** Waits for the app's own warning, which would take the place of a message that came before it. */
 async function goOffline(page: Page) {
@@ -159,8 +156,7 @@ test('a message to the customer service outlasts failures, and goes out as it wa
   await expect(page.getByText(OOPS)).toBeVisible()
   await page.getByTestId('bottom-sheet-x-button').click()
 
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('contactTile').click()
+  await openInAccount(page, 'contactTile')
   await page.getByTestId('writeMessageTile').click()
   await page.getByRole('radio', { name: 'Feedback about the app' }).click()
   await goOn(page)

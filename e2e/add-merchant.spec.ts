@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { activeUnit, customerList, fillIn, openManagement, WENT_WRONG } from './managementPage'
-import { expect, kept, test } from './world'
+import { button, expect, kept, test } from './world'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const number = (page: Page, index: number) => page.getByTestId(`customer-number-${index}`)
 const sentWith = (attributes: object) => ({ body: { data: { attributes } } })
 

@@ -11,12 +11,11 @@ import {
   toggleOf,
 } from './listScreen'
 import { watchMessages } from './watchers'
-import { expect, kill, runClockUntil, signIn, stopClock, switchTo, test } from './world'
+import { button, expect, kill, runClockUntil, signIn, stopClock, switchTo, test } from './world'
 
 const REMOVAL = { method: 'DELETE', path: `${LIST_ITEMS}/*` }
 const FAILURE = 'Oops, something went wrong.'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const detailsOf = (page: Page) => page.getByRole('dialog', { name: 'Product details' })
 const expectListed = (page: Page, directSku: string, isListed: boolean) =>
   expect(toggleOf(page, directSku)).toHaveAccessibleName(isListed ? /^Added to the list/ : /^Add to the list/)

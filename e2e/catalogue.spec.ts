@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { AMOUNT, CART, find, openCatalogue, rowOf, SEARCH, textsSent } from './cataloguePage'
 import { watchMessages, watchRedraws } from './watchers'
-import { applyDay, chooseDay, expect, leaveAndReturn, stopClock, switchTo, test } from './world'
+import { applyDay, chooseDay, expect, goBack, leaveAndReturn, stopClock, switchTo, test } from './world'
 
 /** Counted in frames, which a busy machine draws more slowly: one movement would break off the other. */
 const untilScrollingEnds = (page: Page) =>
@@ -58,7 +58,7 @@ test('typing asks once it rests, what was found stays until there is an answer, 
   await find(page, 'Einhorn')
   await expect(page.getByText('No products found.')).toBeVisible()
 
-  await page.getByTestId('header-back-button').filter({ visible: true }).click()
+  await goBack(page)
   await expect(rowOf(page, 'wasser-01').row).toBeVisible()
   await world.forgetRequests()
   await scrollToEnd(page)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { expect, kept, signIn, signInHere, signOut, test, type World } from './world'
+import { button, expect, kept, signIn, signInHere, signOut, test, type World } from './world'
 
 const unit = 'bu-bistro-mitte'
 const MESSAGES = `/chat/channels/${unit}/messages`
@@ -10,7 +10,6 @@ const PIXEL =
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const dots = (page: Page) => page.getByTestId(/^(Home|Chat)Stack-indicator$/)
 const bubble = (page: Page, text: string) => page.getByTestId('chat-message').filter({ hasText: text })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const hold = { delay: 700, position: { x: 30, y: 20 } }
 
 async function write(page: Page, text: string) {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { expect, signIn, switchTo, test, type World } from './world'
+import { button, expect, signIn, switchTo, test, type World } from './world'
 
 const upload = { method: 'POST', path: '/upload/bu-hof-mitte/upload-documents' }
 const SUBMITTED = /^Your document has been successfully submitted and is now being processed\./
@@ -9,8 +9,6 @@ const SUBMITTED = /^Your document has been successfully submitted and is now bei
 const photo = { name: 'Lieferschein.png', mimeType: 'image/png', buffer: readFileSync('docs/brenvo.png') }
 const invoice = { name: 'Rechnung.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
 const table = { name: 'Preise.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('prices') }
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 /** The list that was open last belongs to the farm shop, or to the shop before. */
 async function openUpload(page: Page, world: World, list: 'list-hof' | 'list-bar') {

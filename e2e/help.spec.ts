@@ -1,13 +1,10 @@
-import type { Page } from '@playwright/test'
-import { expect, signIn, test } from './world'
+import { expect, goBack, signIn, test } from './world'
 
 test.beforeEach(async ({ page, world }) => {
   await world.speakEnglish()
   await signIn(page)
   await page.getByTestId('account-tab').click()
 })
-
-const goBack = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click()
 
 test('answers open one by one; the licences come with their page, at a second try too', async ({ page }) => {
   const faq = page.getByTestId('FAQScreen')

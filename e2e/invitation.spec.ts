@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { expect, expectSignedIn, linkTo, signIn, test, type World } from './world'
+import { button, expect, expectSignedIn, linkTo, signIn, test, type World } from './world'
 
 const UNUSABLE = expect.stringContaining('The invitation could not be assigned.')
 const accept = { method: 'POST', path: '/customer/merchants/customer-invitations/inv-moosgrund/accept' }
@@ -22,7 +22,6 @@ async function start(page: Page, world: World) {
   await expectSignedIn(page)
   return messages
 }
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test('a business accepts an invitation once, after another one was refused', async ({ page, world }) => {
   const messages = await start(page, world)

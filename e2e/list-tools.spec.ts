@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { listTitle, openList } from './listScreen'
 import { watchMessages } from './watchers'
-import { expect, signIn, test, type World } from './world'
+import { expect, goBack, signIn, test, type World } from './world'
 
 const ITEMS = '/shop/shopping-lists/list-bar/items'
 const SAVING = { method: 'PATCH', path: ITEMS }
@@ -9,7 +9,6 @@ const DELETING = { method: 'POST', path: `${ITEMS}/delete` }
 type Item = { id: string }
 
 const action = (page: Page) => page.getByTestId('button-right-title')
-const goBack = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click()
 
 /** Gives the items that the tool has read, in their order. */
 async function openTool(page: Page, tool: 'sortList' | 'updateAmounts' | 'deleteItem') {

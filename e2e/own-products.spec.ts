@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openCatalogue } from './cataloguePage'
 import { watchMessages } from './watchers'
-import { expect, runClockUntil, stopClock, swipeLeft, test, type World } from './world'
+import { button, expect, runClockUntil, stopClock, swipeLeft, test, type World } from './world'
 
 const graphql = (operation: string) => ({ path: '/graphql', operation })
 const CHECK = graphql('ProductCheck')
@@ -18,7 +18,6 @@ const variablesOf = async (world: World, filter: object) =>
 
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true })
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const overlay = (page: Page) => page.getByText('Product is being processed.')
 const title = (page: Page, count: number) => page.getByText(`My assortment (${count})`)
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { back, paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
-import { expect, kill, linkTo, signIn, signInHere, switchTo, test, type World } from './world'
+import { expect, kill, linkTo, openInAccount, signIn, signInHere, switchTo, test, type World } from './world'
 
 const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 const CHECKOUTS = { method: 'POST', path: '/shop/carts/**/checkoutId' }
@@ -235,8 +235,7 @@ test('a paid cart whose order was refused is not paid again, and pays for no oth
 test('what one person paid is gone when he signs out', async ({ page, world }) => {
   await openCart(page, world)
   await payInVain(page, world)
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('logoutTile').click()
+  await openInAccount(page, 'logoutTile')
   // without a reload, which would forget everything anyway
   await signInHere(page)
   await page.getByTestId('cart-tab').click()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { expect, expectSignedIn, linkTo, signIn, swipeLeft, test } from './world'
+import { expect, expectSignedIn, linkTo, openInAccount, signIn, swipeLeft, test } from './world'
 
 const members = '/customer/customers/biz-bistro/users'
 const invitations = '/customer/customer-team-member-invitations'
@@ -18,8 +18,7 @@ test.beforeEach(async ({ world }) => {
 })
 
 async function openTeam(page: Page) {
-  await page.getByTestId('account-tab').click()
-  await page.getByTestId('businessTile').click()
+  await openInAccount(page, 'businessTile')
   await page.getByTestId('manage-team-button').first().click()
 }
 

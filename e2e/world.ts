@@ -178,9 +178,20 @@ export async function startByLink(page: Page, world: World, link: string) {
   await page.goto('/')
 }
 
-export async function signOut(page: Page) {
+/** The button with just this name. */
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** By the header of the screen in front. */
+export const goBack = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click()
+
+/** Presses a tile of the account's menu, from any tab. */
+export async function openInAccount(page: Page, tile: string) {
   await page.getByTestId('account-tab').click()
-  await page.getByTestId('logoutTile').click()
+  await page.getByTestId(tile).click()
+}
+
+export async function signOut(page: Page) {
+  await openInAccount(page, 'logoutTile')
   await expect(page.getByTestId('onboardingLoginButton')).toBeVisible()
 }
 
