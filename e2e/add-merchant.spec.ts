@@ -8,7 +8,9 @@ const sentWith = (attributes: object) => ({ body: { data: { attributes } } })
 test('numbers that the merchant does not know are sent again as a request', async ({ page, world }) => {
   const link = { method: 'POST', path: '/customer/customers/biz-bistro/merchants/mer-mirel/link' }
   const messages = await openManagement(page, world)
+  await world.script({ path: '/graphql', operation: 'CurrentCustomerNumbers', status: 500 })
   await button(page, 'Add customer number: Mirel Vostari').click()
+  await button(page, 'Try again').click()
   await expect(page.getByLabel('Connected customer number')).toHaveValue('2001')
   await expect(page.getByLabel('Name of the merchant')).toHaveValue('Mirel Vostari')
   const merchantCustomerIds = ['100', '200', '300']
@@ -27,7 +29,7 @@ test('numbers that the merchant does not know are sent again as a request', asyn
   await button(page, 'Send request').click()
   await expect(page.getByTestId('bottom-sheet')).toBeVisible()
   await expect(number(page, 0)).not.toBeAttached()
-  await expect.poll(() => messages).toEqual(['Your request has been sent.'])
+  await expect.poll(() => messages).toEqual([WENT_WRONG, 'Your request has been sent.'])
   expect(await world.requests(link)).toMatchObject(
     [false, false, true].map(forceNotify => sentWith({ merchantCustomerIds, forceNotify })),
   )
@@ -59,6 +61,21 @@ test('a number that another merchant gave too opens the right shop, and is linke
     merchantCustomerId: '100',
   })
   expect(await world.requests(link)).toHaveLength(2)
+})
+
+test('a number that is linked while the person is in the cart switches no shop', async ({ page, world }) => {
+  const link = { method: 'POST', path: '/customer/customers/biz-bistro/merchants/mer-mirel/link' }
+  const messages = await openManagement(page, world)
+  await button(page, 'Add customer number: Mirel Vostari').click()
+  await number(page, 0).fill('100')
+  await world.script({ ...link, hang: true })
+  await button(page, 'Add').click()
+  await expect.poll(() => world.requests(link)).toHaveLength(1)
+  await page.getByTestId('cart-tab').click()
+  await world.release()
+  await expect.poll(() => messages.join()).toMatch(/^Your\smerchant\shas\sbeen\sadded\.$/)
+  await expect(page.getByTestId('cart-tab')).toHaveAttribute('aria-selected', 'true')
+  expect(await activeUnit(page)).toBe('bu-bistro-mitte')
 })
 
 test('a merchant without integration is entered by hand, and created once', async ({ page, world }) => {
@@ -128,4 +145,17 @@ test('a new business asks a merchant in its own name to become his customer', as
   const address = { street: 'Frostweg', houseNumber: '4', zip: 'A-4321 ', city: 'Igelsee' }
   expect(sent).toMatchObject(sentWith({ merchantUuid: 'mer-feinkost-igelsee', ...address }))
   expect(await world.read(`businesses/${sent?.path.split('/')[3]}`)).toMatchObject({ name: 'Eisdiele Polar' })
+  const events = async () =>
+    (await world.requests({ path: '/analytics/product' }))
+      .map(({ body }) => (body as { name: string }).name)
+      .filter(name => name.includes('New Customer'))
+  await expect
+    .poll(async () => (await events()).sort())
+    .toEqual([
+      'Click Become New Customer',
+      'Click I Want To Become A New Customer',
+      'Click I Want To Become A New Customer',
+      'View Enter New Customer Data',
+      'View Success Screen for New Customers',
+    ])
 })

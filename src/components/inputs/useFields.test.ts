@@ -15,3 +15,15 @@ test('a loaded text that is too long must be replaced, and loading again keeps w
     isChanged: true,
   })
 })
+
+test('a form that starts anew gives up what was typed only for other loaded texts', () => {
+  const fields = { street: {}, city: {} }
+  const { result, rerender } = renderHook(start => useFieldValues(fields, start, { startsAnew: true }), {
+    initialProps: { street: 'Mondgasse', city: 'Fabelstadt' },
+  })
+  act(() => result.current.onChange('street', 'Uferweg'))
+  rerender({ street: 'Mondgasse', city: 'Fabelstadt' })
+  expect(result.current.values.street).toBe('Uferweg')
+  rerender({ street: 'Mondgasse', city: 'Igelsee' })
+  expect(result.current.values).toEqual({ street: 'Mondgasse', city: 'Igelsee' })
+})

@@ -5,7 +5,12 @@ import { useFocus } from '../hooks/useFocus'
 import type { FormInputProps } from './FormInput'
 
 /** What is always true of a field. What changes, its error for instance, is said where it is drawn. */
-export type Field = Omit<FormInputProps, 'value' | 'label'> & { label: TextKey; isOptional?: true }
+export type Field = Omit<FormInputProps, 'value' | 'label'> & {
+  label: TextKey
+  isOptional?: true
+  /** `maxLength` limits only the typing: a loaded text may be sent back, however long it is. */
+  mayStartLonger?: true
+}
 
 /** The fields of a form, in the order in which the keyboard's key goes through them. */
 export type Fields<Name extends string> = Record<Name, Field>
@@ -29,7 +34,7 @@ export function useFields<Name extends string>(
   const names = Object.keys(fields)
 
   const field = (name: Name): FormInputProps => {
-    const { label, isOptional: _, ...own } = fields[name] as Field
+    const { label, isOptional: _, mayStartLonger: __, ...own } = fields[name] as Field
     const index = names.indexOf(name)
     const isLast = index === names.length - 1
     return {
@@ -52,23 +57,31 @@ export function useFields<Name extends string>(
 
 /**
  * The texts of a form that keeps them itself. A field shows its `start`, also one that is loaded later, until somebody
- * types into it. What is chosen, not typed, may stand in the table too.
+ * types into it. What is chosen, not typed, may stand in the table too. With `startsAnew`, another `start` takes
+ * the place of what was typed as well.
  */
 export function useFieldValues<Name extends string>(
   fields: Record<Name, Partial<Field>>,
   start: Partial<Record<NoInfer<Name>, string | null>> = {},
+  { startsAnew = false } = {},
 ) {
   const names = Object.keys(fields) as Name[]
   const [typed, setTyped] = useState<Partial<Record<Name, string>>>({})
   const startOf = (name: Name) => start[name] ?? ''
+  const startTexts = JSON.stringify(names.map(startOf))
+  const [typedOver, setTypedOver] = useState(startTexts)
+  if (startsAnew && typedOver !== startTexts) {
+    setTypedOver(startTexts)
+    setTyped({})
+  }
   const values = Object.fromEntries(names.map(name => [name, typed[name] ?? startOf(name)])) as Record<
     Name,
     string
   >
   // nobody can type too much, but a loaded text may be too long
   const fits = (name: Name) => {
-    const { isOptional, maxLength = Number.POSITIVE_INFINITY } = fields[name]
-    return (isOptional || values[name] !== '') && values[name].length <= maxLength
+    const { isOptional, mayStartLonger, maxLength = Number.POSITIVE_INFINITY } = fields[name]
+    return (isOptional || values[name] !== '') && (mayStartLonger || values[name].length <= maxLength)
   }
   return {
     values,

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useLeaveScreen } from '../../../components/hooks/useLeaveScreen'
 import { useSubmit } from '../../../components/hooks/useSubmit'
 import { type Fields, useFields, useFieldValues } from '../../../components/inputs/useFields'
@@ -20,7 +21,9 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const leave = useLeaveScreen()
   const { unit, isLoading, didFail, reload } = useCurrentUnit(customerBusinessUnitUuid)
-  const { isValid, isChanged, ...texts } = useFieldValues(fields, { ...unit?.address, name: unit?.name })
+  const loaded = { ...unit?.address, name: unit?.name }
+  const { isValid, isChanged, ...texts } = useFieldValues(fields, loaded, { startsAnew: true })
+  const canSave = isValid && isChanged && unit !== undefined
   const { mutateAsync, error } = usePatchCustomerBusinessUnits({
     onSuccess() {
       const queryKey = getUseGetCustomerBusinessUnitQueryKey(customerBusinessUnitUuid)
@@ -34,7 +37,7 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
   })
 
   const { submit, isSending, button } = useSubmit({
-    isValid: isValid && isChanged && unit !== undefined,
+    isValid: canSave,
     isChanged,
     send() {
       trackAction(monitoringEvents.editBusinessUnitScreen.updateBusinessUnit)
@@ -56,7 +59,8 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
     button,
     veil: {
       loading: isLoading || isSending,
-      showRetry: didFail || (error !== null && !isFinal(error)),
+      // a change whose answer was lost may have arrived, and then there is nothing left to send
+      showRetry: didFail || (canSave && error !== null && !isFinal(error)),
       retry: didFail ? reload : submit,
     },
   }
@@ -64,12 +68,13 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
 
 /** Saving sends every field, so a copy from before the form opened would undo what a colleague has changed since. */
 function useCurrentUnit(customerBusinessUnitUuid: string) {
-  const { data, isEnabled, isFetchedAfterMount, isFetching, isSuccess, isError, refetch } =
+  const { data, isEnabled, dataUpdatedAt, isFetchedAfterMount, isFetching, isError, refetch } =
     useGetCustomerBusinessUnit({ customerBusinessUnitUuid }, { refetchOnMount: 'always', retryOnMount: true })
-  const isCurrent = isFetchedAfterMount && isSuccess
+  const [oldCopyReadAt] = useState(dataUpdatedAt)
+  const isCurrent = dataUpdatedAt !== oldCopyReadAt
   const didFail = isFetchedAfterMount && isError && !isFetching
   return {
-    unit: isCurrent ? data.data.attributes : undefined,
+    unit: isCurrent ? data?.data.attributes : undefined,
     isLoading: isEnabled && !isCurrent && !didFail,
     didFail,
     reload: () => void refetch(),
