@@ -32,7 +32,7 @@ export function MerchantSelectorEditScreen() {
       <Subheader
         text1={i18n.t('merchantSelectorScreen.subHeader1')}
         text2={i18n.t('merchantSelectorScreen.subHeader2')}
-        onPress={toCustomerService && (() => toCustomerService(undefined))}
+        onPress={() => toCustomerService(undefined)}
       />
     </Container>
   )

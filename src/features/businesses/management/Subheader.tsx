@@ -7,8 +7,7 @@ import { Text } from '../../../theme/Text'
 type Props = {
   text1: string
   text2: string
-  /** Without it, no help is offered. */
-  onPress?: () => void
+  onPress: () => void
 }
 
 export function Subheader({ text1, text2, onPress }: Props) {
@@ -18,9 +17,7 @@ export function Subheader({ text1, text2, onPress }: Props) {
       <Text variant="copyRegular">{text1}</Text>
       <Container row gap="1" style={styles.line}>
         <Text variant="copyRegular">{text2}</Text>
-        {onPress && (
-          <LinkButton testID="help-button" title={i18n.t('merchantSelectorScreen.help')} onPress={onPress} />
-        )}
+        <LinkButton testID="help-button" title={i18n.t('merchantSelectorScreen.help')} onPress={onPress} />
       </Container>
     </Container>
   )

@@ -1,14 +1,13 @@
 import { CommonActions, useNavigation } from '@react-navigation/native'
 import { type ParamsOf, Routes } from '../../../navigation/routes'
-import { useHasRoute } from '../../../navigation/useHasRoute'
 import { monitoringEvents } from '../../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../../services/monitoringQueue'
 
 const events = monitoringEvents.merchantSelectorEditScreen
 
-/** Where the management of businesses leads. A link whose screen isn't there is missing. */
+/** Where the management of businesses leads. */
 export const useManagementLinks = () => ({
-  toCustomerService: useLinkIfThere('CUSTOMER_SERVICE_SCREEN', events.go_to_customer_service),
+  toCustomerService: useLink('CUSTOMER_SERVICE_SCREEN', events.go_to_customer_service),
   toAddBusiness: useLink('ADD_BUSINESS_SCREEN', events.add_customer),
   toEditBusiness: useLink('UPDATE_BUSINESS_SCREEN', events.edit_customer),
   toManageTeam: useLink('MANAGE_TEAM', events.manage_team),
@@ -19,11 +18,6 @@ export const useManagementLinks = () => ({
 })
 
 export type ManagementLinks = ReturnType<typeof useManagementLinks>
-
-function useLinkIfThere<Key extends keyof typeof Routes>(route: Key, event: string) {
-  const link = useLink(route, event)
-  return useHasRoute(Routes[route]) ? link : undefined
-}
 
 function useLink<Key extends keyof typeof Routes>(route: Key, event: string) {
   const navigation = useNavigation()
