@@ -10,3 +10,8 @@ test.each([
   const field = { top: 500, height: 50 }
   expect(scrollTarget({ field, scrollView, windowHeight: 800, keyboardHeight, padding })).toBe(target)
 })
+
+test('a field that is higher than the room above the keyboard shows its first lines', () => {
+  const field = { top: 120, height: 260 }
+  expect(scrollTarget({ field, scrollView, windowHeight: 800, keyboardHeight: 400, padding: 130 })).toBe(120)
+})

@@ -7,9 +7,12 @@ type Inputs = {
   padding: number
 }
 
-/** How far to scroll so that the field ends `padding` above the keyboard. */
+/**
+ * How far to scroll so that the field ends `padding` above the keyboard. One that is too high for that keeps its
+ * top in view, where its text begins.
+ */
 export function scrollTarget({ field, scrollView, windowHeight, keyboardHeight, padding }: Inputs): number {
   const belowScrollView = windowHeight - scrollView.top - scrollView.height
   const visibleHeight = scrollView.height - (keyboardHeight - belowScrollView)
-  return field.top + field.height + padding - visibleHeight
+  return field.top + Math.min(field.height + padding - visibleHeight, 0)
 }
