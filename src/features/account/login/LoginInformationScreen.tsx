@@ -9,7 +9,7 @@ import { AccountRow } from '../AccountRow'
 export function LoginInformationScreen({ navigation }: ScreenProps<'LOGIN_INFORMATION'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const { data: profile, error } = useGetUserProfile()
-  useFailureLog('Error while fetching user profile —> ', error)
+  useFailureLog('Error while fetching user profile ', error)
   const oldEmail = profile?.data?.attributes.email ?? ''
 
   return (

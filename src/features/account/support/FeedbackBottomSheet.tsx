@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react'
-import { showGenericError } from '../../../components/snackbar/errorMessages'
+import { useState } from 'react'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
 import { useGetFeedbackGeneralReasonsList, useSendFeedback } from '../../../data/teamHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { TextKey } from '../../../i18n/texts/german'
-import { logError } from '../../../services/logging'
 import { useMerchantContext } from '../../merchants/MerchantContext'
+import { reportFailure, useFailureReport } from '../failures'
 import { MessageInput } from '../steps/MessageInput'
 import { Reasons } from '../steps/Reasons'
 import { StepSheet } from '../steps/StepSheet'
@@ -24,7 +23,7 @@ export function FeedbackBottomSheet() {
   })
   const flow = useStepSheet({
     send: () => mutateAsync({ customerId: activeCustomer?.id ?? '', reasonId: Number(reasonId), feedback }),
-    onFailure: error => showFailure('useSendFeedback', error),
+    onFailure: error => reportFailure('Error in FeedbackScreen.useSendFeedback.onError -> ', error),
   })
 
   return (
@@ -59,13 +58,9 @@ export function FeedbackBottomSheet() {
 function useReasons() {
   const { i18n } = useAppTranslations(['i18n'])
   const { data, error, isLoadingError } = useGetFeedbackGeneralReasonsList()
-  useEffect(() => {
-    if (isLoadingError) showFailure('useGetFeedbackGeneralReasonsList', error)
-  }, [isLoadingError, error])
+  useFailureReport(
+    'Error in FeedbackScreen.useGetFeedbackGeneralReasonsList.onError -> ',
+    isLoadingError ? error : null,
+  )
   return data?.data?.map(({ id }) => ({ id, label: i18n.t(`feedback.reason.${id}` as TextKey) }))
-}
-
-function showFailure(hook: string, error: unknown) {
-  logError(`Error in FeedbackScreen.${hook}.onError -> ${JSON.stringify(error)}`)
-  showGenericError()
 }
