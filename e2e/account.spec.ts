@@ -63,11 +63,15 @@ test('an address that is taken leads back; the new one is known in the sheet and
 test('a password is changed with the right old one, never waits for the line, and is kept nowhere', async ({
   page,
   context,
+  world,
 }) => {
   await openLoginInformation(page)
   await page.getByTestId('changePasswordTile').click()
+  await expect(field(page, 'password')).toBeFocused()
   await field(page, 'password').fill('Wrong123!')
-  await goOn(page)
+  await page.keyboard.press('Enter')
+  await expect(field(page, 'newPassword')).toBeFocused()
+  await expectOneStep(page)
   await field(page, 'newPassword').fill('Mond4567?')
   await field(page, 'repeatNewPassword').fill('Mond4567?')
   await button(page).click()
@@ -85,6 +89,8 @@ test('a password is changed with the right old one, never waits for the line, an
   await expect(page.getByTestId('LoginInformationScreen')).toBeVisible()
   const stored = `${await kept(page)} ${await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))}`
   expect(stored).not.toMatch(/Sonne123|Mond4567/)
+  const carriers = (await world.requests()).filter(sent => /Wrong123|Mond4567/.test(JSON.stringify(sent)))
+  expect(carriers.map(({ path }) => path)).toEqual(Array(2).fill('/customer/user-profile-info/password'))
 })
 
 async function goToConfirmation(page: Page) {
@@ -157,6 +163,10 @@ test('a message to the customer service outlasts failures, and goes out as it wa
   await page.getByTestId('bottom-sheet-x-button').click()
 
   await openInAccount(page, 'contactTile')
+  await expect(page.getByTestId('writeMessageTile')).toBeVisible()
+  await page.getByTestId('header-back-button').click()
+  await page.getByTestId('businessTile').click()
+  await page.getByTestId('help-button').click()
   await page.getByTestId('writeMessageTile').click()
   await page.getByRole('radio', { name: 'Feedback about the app' }).click()
   await goOn(page)

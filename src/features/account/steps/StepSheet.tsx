@@ -8,9 +8,9 @@ import {
   ProgressPillBar,
   Spacer,
 } from '@brenvo/design-system'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import Animated, { FadeOut, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { BackButton } from '../../../components/buttons/BackButton'
 import { BottomSheet } from '../../../components/sheets/BottomSheet'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -37,9 +37,6 @@ type Props = {
   isDestructive?: boolean
   onBack?: () => void
 }
-
-const entering = FadeIn.duration(Pill.animationDuration).easing(easeInOut)
-const exiting = FadeOut.duration(Pill.animationDuration - 100).easing(easeInOut)
 
 /** The frame around a table of steps: the way back, the progress, and the button that leads on. */
 export function StepSheet({ flow, title, steps, submitText, isDestructive, onBack }: Props) {
@@ -98,15 +95,31 @@ export function StepSheet({ flow, title, steps, submitText, isDestructive, onBac
         </>
       )}
     >
-      <Animated.View key={step} entering={entering} exiting={exiting}>
+      <Fade key={step}>
         <Container gap="4" style={styles.block}>
           <LibraryText variant="headingDisplay2" role="heading">
             {i18n.t(heading)}
           </LibraryText>
           {content}
         </Container>
-      </Animated.View>
+      </Fade>
     </BottomSheet>
+  )
+}
+
+const exiting = FadeOut.duration(Pill.animationDuration - 100).easing(easeInOut)
+
+/** Browsers hide a view with `entering` at first, and a hidden field can't take the focus. */
+function Fade({ children }: { children: ReactNode }) {
+  const opacity = useSharedValue(0)
+  useEffect(() => {
+    opacity.set(withTiming(1, { duration: Pill.animationDuration, easing: easeInOut }))
+  }, [opacity])
+  const style = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  return (
+    <Animated.View exiting={exiting}>
+      <Animated.View style={style}>{children}</Animated.View>
+    </Animated.View>
   )
 }
 
