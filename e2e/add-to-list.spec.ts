@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { find, openCatalogue } from './cataloguePage'
+import { detailsOf, find, openCatalogue } from './cataloguePage'
 import { LIST_ITEMS, storedNames } from './dataPage'
 import {
   ADDITION,
@@ -16,7 +16,6 @@ import { button, expect, kill, runClockUntil, signIn, stopClock, switchTo, test 
 const REMOVAL = { method: 'DELETE', path: `${LIST_ITEMS}/*` }
 const FAILURE = 'Oops, something went wrong.'
 
-const detailsOf = (page: Page) => page.getByRole('dialog', { name: 'Product details' })
 const expectListed = (page: Page, directSku: string, isListed: boolean) =>
   expect(toggleOf(page, directSku)).toHaveAccessibleName(isListed ? /^Added to the list/ : /^Add to the list/)
 

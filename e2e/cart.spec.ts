@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { dateTile, ORDERS, orderButton, sentOrders } from './cartPage'
 import {
   applyDay,
   expect,
@@ -11,8 +12,6 @@ import {
   test,
   type World,
 } from './world'
-
-const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 
 type Row = [directSku: string, amount: number, salesUnit?: string]
 
@@ -35,14 +34,9 @@ const fill = (world: World, unit: string, ...rows: Row[]) =>
     },
   })
 
-const orderButton = (page: Page) => page.getByTestId('place-order-button')
 const row = (page: Page, directSku: string) => page.getByTestId(`cart-item-${directSku}`)
 const amount = (page: Page, directSku: string) => row(page, directSku).getByTestId(/^amount-/)
 const popup = (page: Page) => page.getByRole('dialog')
-const sentOrders = async (world: World) =>
-  (await world.requests(ORDERS)).map(({ body }) => (body as { data: { attributes: object } }).data.attributes)
-
-const dateTile = (page: Page) => page.getByTestId('delivery-date-picker').filter({ visible: true })
 
 /** Chooses another day than the one that is chosen, and gives it as yyyy-MM-dd. */
 async function pickAnotherDay(page: Page) {

@@ -37,3 +37,5 @@ export async function openCatalogue(
   await page.getByTestId('assortment-tab').click()
   if (search) await find(page, search)
 }
+
+export const detailsOf = (page: Page) => page.getByRole('dialog', { name: 'Product details' })

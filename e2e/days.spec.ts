@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { dateTile, orderButton } from './cartPage'
 import { expect, signIn, switchTo, test, type World } from './world'
 
 // These journeys bring their own calendar, in which 5 March 2040 is a Monday.
@@ -26,8 +27,6 @@ async function stayOpenUntil(page: Page, world: World, time: Date) {
 }
 
 const PARTNER = 'bu-mirel-mitte'
-const orderButton = (page: Page) => page.getByTestId('place-order-button')
-const dateTile = (page: Page) => page.getByTestId('delivery-date-picker').filter({ visible: true })
 
 test("the partner's day, its deadline and its prices keep up with the calendar", async ({ page, world }) => {
   const totals = page.getByTestId('price-summary')

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
+import { ORDERS, orderButton, sentOrders } from './cartPage'
 import { back, paymentPage, payUnheard, pressOnPaymentPage } from './paymentPage'
 import { expect, kill, linkTo, openInAccount, signIn, signInHere, switchTo, test, type World } from './world'
 
-const ORDERS = { method: 'POST', path: '/shop/v2/orders' }
 const CHECKOUTS = { method: 'POST', path: '/shop/carts/**/checkoutId' }
 const CART = { method: 'GET', path: '/shop/carts/**' }
 
@@ -21,7 +21,6 @@ async function openCartOf(page: Page, unit: string) {
   await switchTo(page, unit)
   await page.getByTestId('cart-tab').click()
 }
-const orderButton = (page: Page) => page.getByTestId('place-order-button')
 const order = (page: Page) => orderButton(page).click()
 /** The button tells for as long as it is so, also from under the screens of a payment. */
 const expectOffline = (page: Page) => expect(orderButton(page)).toHaveText('You are offline')
@@ -54,8 +53,6 @@ const idsOf = async (world: World) =>
   (await world.requests(CHECKOUTS)).map(
     ({ body }) => (body as { data: { attributes: object } }).data.attributes,
   )
-const sentOrders = async (world: World) =>
-  (await world.requests(ORDERS)).map(({ body }) => (body as { data: { attributes: object } }).data.attributes)
 
 test('an order goes out once it is paid, and stands first among the past ones', async ({ page, world }) => {
   await openCart(page, world)
