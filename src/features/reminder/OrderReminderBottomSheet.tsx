@@ -35,6 +35,7 @@ export function OrderReminderBottomSheet() {
           {i18n.t('preNotificationPopup.body')}
         </LibraryText>
         <Button
+          small
           testID="activate-notifications"
           text={i18n.t('preNotificationPopup.button')}
           onPress={handlePermissionRequest}

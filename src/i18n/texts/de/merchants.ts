@@ -176,7 +176,7 @@ export const merchants = {
   manageBusinessUnit: { title: 'Lieferstellen verwalten' },
   merchantConnectionStatus: {
     deactivated: {
-      cta: 'Lieferanten suchen',
+      cta: 'Neuen Lieferanten hinzufügen',
       description:
         'Du kannst hier gerade nicht bestellen. Wende dich an deinen Lieferanten oder verbinde dich mit einem anderen.',
       title: 'Dieser Shop wurde deaktiviert.',

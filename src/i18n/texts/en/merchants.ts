@@ -177,7 +177,7 @@ export const merchants: typeof german = {
   manageBusinessUnit: { title: 'Manage business units' },
   merchantConnectionStatus: {
     deactivated: {
-      cta: 'Find merchants',
+      cta: 'Add new merchant',
       description:
         'You cannot place orders here at the moment. Contact your merchant or connect to another one.',
       title: 'This shop has been deactivated.',

@@ -180,7 +180,7 @@ export const merchants: typeof german = {
   manageBusinessUnit: { title: 'Teslimat noktalarını yönetin' },
   merchantConnectionStatus: {
     deactivated: {
-      cta: 'Tedarikçi arayın',
+      cta: 'Yeni tedarikçi ekleyin',
       description:
         'Şu anda buradan sipariş veremezsiniz. Tedarikçinizle iletişime geçin veya başka bir tedarikçiye bağlanın.',
       title: 'Bu mağaza devre dışı bırakıldı.',
