@@ -88,6 +88,15 @@ export const NavigationWrapper = {
     NavigationWrapper.navigationRef?.navigate(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET)
   },
 
+  /** The account's menu lies beneath it, also when that tab has never been opened. */
+  toMerchantSearch(params: RouteParams['MerchantSearchScreen']) {
+    NavigationWrapper.navigationRef?.navigate(Routes.ACCOUNT_STACK, {
+      screen: Routes.MERCHANT_SEARCH,
+      params,
+      initial: false,
+    })
+  },
+
   /** Lays a catalogue of a banner's products over the whole one, which stays as it is. What lay over it goes. */
   toPromotedProducts(promotionBanner: PromotedProducts) {
     const { navigationRef } = NavigationWrapper

@@ -4,6 +4,7 @@ import { Card } from '../../components/Card'
 import { EmptyTabScreen } from '../../components/EmptyTabScreen'
 import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { useAppTranslations } from '../../i18n/TranslationContext'
+import { NavigationWrapper } from '../../navigation/navigationRef'
 import { Routes } from '../../navigation/routes'
 import { BrenvoCycle } from '../../theme/pictures/BrenvoCycle'
 import { Text } from '../../theme/Text'
@@ -29,13 +30,9 @@ export function EmptyCart() {
           buttonType="primary"
           buttonTitle={i18n.t('merchantHomeScreen.noMerchantsCard.button.title')}
           onButtonPress={() =>
-            navigation.navigate(Routes.ACCOUNT_STACK, {
-              screen: Routes.MERCHANT_SEARCH,
-              initial: false,
-              params: {
-                customerId: activeCustomer?.id ?? '',
-                customerName: activeCustomer?.attributes.name,
-              },
+            NavigationWrapper.toMerchantSearch({
+              customerId: activeCustomer?.id ?? '',
+              customerName: activeCustomer?.attributes.name,
             })
           }
         />

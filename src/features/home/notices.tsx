@@ -129,7 +129,7 @@ export function Deactivated() {
 function useMerchantSearch() {
   const { activeCustomer } = useMerchantContext(['customerDetails']).customerDetails
   return () =>
-    NavigationWrapper.resetToMerchantSearch({
+    NavigationWrapper.toMerchantSearch({
       customerId: activeCustomer?.id ?? '',
       customerName: activeCustomer?.attributes.name ?? '',
     })

@@ -4,7 +4,7 @@ import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
 import { useGetMerchant } from '../../../data/customerHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
-import { Routes, type ScreenProps } from '../../../navigation/routes'
+import type { ScreenProps } from '../../../navigation/routes'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import { callNumber, mailTo } from '../../../utils/links'
@@ -27,11 +27,7 @@ export function MerchantDetailScreen({ route }: ScreenProps<'MERCHANT_DETAIL_SCR
   const address = data?.address?.attributes
   const contact = data?.contact?.attributes
   const searchAnother = () =>
-    NavigationWrapper.navigationRef?.navigate(Routes.ACCOUNT_STACK, {
-      screen: Routes.MERCHANT_SEARCH,
-      params: { customerId, customerName: customerName ?? '' },
-      initial: false,
-    })
+    NavigationWrapper.toMerchantSearch({ customerId, customerName: customerName ?? '' })
 
   return (
     <View style={styles.screen}>
