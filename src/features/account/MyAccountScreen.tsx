@@ -13,6 +13,7 @@ import { ScreenContainer } from '../../components/layout/ScreenContainer'
 import { useGetUserProfile } from '../../data/userHooks'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes } from '../../navigation/routes'
+import { useDragEvents } from '../../platform/dragEvents'
 import { Storage } from '../../services/storage'
 import { theme } from '../../theme/theme'
 import { AccountSections } from './menu/AccountSections'
@@ -27,6 +28,7 @@ export function MyAccountScreen() {
   const { scrollViewRef, setIsScrollingFlag } = useScrollOnTabPress<ScrollViewHandle>({
     route: Routes.ACCOUNT_STACK,
   })
+  const dragEvents = useDragEvents({ onScrollEndDrag: () => setIsScrollingFlag(false) })
 
   return (
     <ScreenContainer
@@ -37,7 +39,7 @@ export function MyAccountScreen() {
         />
       }
       scrollViewRef={scrollViewRef}
-      scrollViewProps={{ onScrollEndDrag: () => setIsScrollingFlag(false) }}
+      scrollViewProps={dragEvents}
     >
       <AccountSections />
       <Container alignItems="center" gap="4" style={styles.end}>

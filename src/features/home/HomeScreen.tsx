@@ -7,6 +7,7 @@ import { LoadingOverlay } from '../../components/overlays/LoadingOverlay'
 import { useGetUserProfile } from '../../data/userHooks'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Routes, type ScreenProps } from '../../navigation/routes'
+import { useDragEvents } from '../../platform/dragEvents'
 import { AuthenticationState, useAuthenticationState } from '../../services/signInState'
 import { theme } from '../../theme/theme'
 import { PromotionsBanner } from '../promotions/PromotionsBanner'
@@ -28,6 +29,10 @@ export function HomeScreen(screen: ScreenProps<'HOME'>) {
     route: Routes.HOME_STACK,
   })
   const { bannerSlot, measureBanner } = useBannerSlot('HOME')
+  const dragEvents = useDragEvents({
+    onScroll: measureBanner,
+    onScrollEndDrag: () => setIsScrollingFlag(false),
+  })
   const { isInPlainView } = useStartChain({ scrollViewRef })
   usePushLogin()
 
@@ -39,9 +44,8 @@ export function HomeScreen(screen: ScreenProps<'HOME'>) {
       scrollViewRef={scrollViewRef}
       scrollViewProps={{
         refreshControl: <RefreshControl refreshing={false} onRefresh={refresh} />,
-        onScroll: measureBanner,
         onContentSizeChange: measureBanner,
-        onScrollEndDrag: () => setIsScrollingFlag(false),
+        ...dragEvents,
       }}
     >
       {!isShut && (
