@@ -63,7 +63,8 @@ export function TranslationContextProvider({ children }: { children: ReactNode }
   const { locale } = shown.i18n
   useEffect(() => setPageLanguage(locale), [locale])
 
-  return <Provider value={{ i18n: shown.i18n, status }}>{children}</Provider>
+  // who returns to the language that is shown has left behind the one that failed
+  return <Provider value={{ i18n: shown.i18n, status: isCurrent ? 'IDLE' : status }}>{children}</Provider>
 }
 
 type Shown = { i18n: AppTexts; remoteTexts?: unknown }
