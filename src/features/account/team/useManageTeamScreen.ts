@@ -27,7 +27,7 @@ export function useManageTeamScreen({ customerId, customerName }: NonNullable<Pa
   const invitations = useGetCustomerTeamMemberInvitationList({ customerUuid })
   useFailureReport('Error when fetching team members -> ', members.error)
   useFailureReport('Error when fetching team member invitations -> ', invitations.error)
-  const isUnread = customerUuid !== '' && (members.isPending || invitations.isPending)
+  const lists = customerUuid ? [members, invitations] : []
 
   const refetchTeamMembersAndInvitations = () => resetTeamLists(customerUuid)
   const { mutate: removeTeamMember, isPending: isRemoving } = useDeleteCustomerTeamMember({
@@ -62,8 +62,8 @@ export function useManageTeamScreen({ customerId, customerName }: NonNullable<Pa
     invitedTeamMembers: (invitations.data?.data ?? []).filter(
       ({ attributes }) => attributes.status === CustomerService.TeamMemberInvitationStatus.INVITED,
     ),
-    isTeamDetailsLoading: isUnread && !isOffline,
-    waitsForLine: isUnread && isOffline,
+    isTeamDetailsLoading: !isOffline && lists.some(list => list.isPending),
+    waitsForLine: isOffline && lists.some(list => !list.data),
     refetchTeamMembersAndInvitations,
     askToRemove,
     isRemoving,
