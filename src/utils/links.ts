@@ -43,7 +43,8 @@ export const callSupport = () =>
   open(`tel:${customerServiceNumber}`, 'callSupport', { customerServicePhoneNumber: customerServiceNumber })
 /** What follows one of these signs would be read as further recipients, or as the text of the mail. */
 const escapeAddress = (email: string) => email.replace(/[%?&#]/g, encodeURIComponent)
-export const mailTo = (email: string) => open(`mailto:${escapeAddress(email)}`, 'mailTo', { email })
+export const mailLink = (email: string) => `mailto:${escapeAddress(email)}`
+export const mailTo = (email: string) => open(mailLink(email), 'mailTo', { email })
 
 /** The app's page in the system settings. Browsers have none. */
 export const openSettings = () => void Linking.openSettings?.().catch(() => undefined)

@@ -1,12 +1,6 @@
 import { render as draw, fireEvent, screen } from '@testing-library/react'
-import { mailTo, openUrl } from '../../../utils/links'
+import { Linking } from 'react-native'
 import { type RichTextNode, render } from './richText'
-
-jest.mock('../../../utils/links', () => ({
-  ...jest.requireActual('../../../utils/links'),
-  openUrl: jest.fn(),
-  mailTo: jest.fn(),
-}))
 
 const text = (words: string, ...marks: RichTextNode[]) => ({ type: 'text', text: words, marks })
 const node = (type: string, ...content: RichTextNode[]) => ({ type, content })
@@ -24,6 +18,7 @@ test.each([
 ])('%s', (_, document, words) => expect(draw(render(document)).container.textContent).toBe(words))
 
 test('links are handed to the system, those of mails as mails', () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined)
   draw(
     render(
       paragraph(
@@ -33,8 +28,7 @@ test('links are handed to the system, those of mails as mails', () => {
     ),
   )
   for (const each of screen.getAllByRole('link')) fireEvent.click(each)
-  expect(jest.mocked(openUrl).mock.calls).toEqual([['https://hof.example/?a=1']])
-  expect(jest.mocked(mailTo).mock.calls).toEqual([['hallo@hof.example']])
+  expect(openURL.mock.calls).toEqual([['https://hof.example/?a=1'], ['mailto:hallo@hof.example']])
 })
 
 test('what could do harm stays mere words', () => {
