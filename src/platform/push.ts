@@ -24,9 +24,12 @@ export async function requestNotificationsPermission(): Promise<void> {
 }
 
 /** Reports the permission whenever it may have changed: the system's dialog and settings both cover the app. */
-export const onNotificationPermission = (listener: (permission: NotificationPermission) => void) =>
+export const onNotificationPermission = (
+  listener: (permission: NotificationPermission) => void,
+  onFailure: (error: unknown) => void,
+) =>
   onForeground(() => {
-    readNotificationPermission().then(listener, () => undefined)
+    readNotificationPermission().then(listener, onFailure)
   })
 
 export function onNotificationTap(listener: () => void): () => void {

@@ -21,8 +21,10 @@ export async function requestNotificationsPermission(): Promise<void> {
 }
 
 /** Reports the permission whenever it may have changed. */
-export const onNotificationPermission = (listener: (permission: NotificationPermission) => void) =>
-  watchDevice(device => listener(toPermission(device)))
+export const onNotificationPermission = (
+  listener: (permission: NotificationPermission) => void,
+  _onFailure: (error: unknown) => void,
+) => watchDevice(device => listener(toPermission(device)))
 
 export const onNotificationTap = (_listener: () => void) => () => undefined
 

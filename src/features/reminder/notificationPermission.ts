@@ -20,14 +20,14 @@ const tell = (permission: NotificationPermission) =>
 export const logFailedCheck = (error: unknown) =>
   logError(`Something went wrong while checking notification permissions ${error}`)
 
-const readAnew = () => readNotificationPermission().then(tell, logFailedCheck)
+const readAnew = (logFailure = logFailedCheck) => readNotificationPermission().then(tell, logFailure)
 
 /** Whether the phone lets the app notify; nothing until the phone has said so. */
-export function useNotificationPermission() {
+export function useNotificationPermission(logFailure = logFailedCheck) {
   useEffect(() => {
-    void readAnew()
-    return onNotificationPermission(tell)
-  }, [])
+    void readAnew(logFailure)
+    return onNotificationPermission(tell, logFailure)
+  }, [logFailure])
   return useAtomValue(permissionAtom)
 }
 

@@ -1,6 +1,7 @@
 import { RefreshControl } from '../../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
+import { logError } from '../../../services/logging'
 import { isAndroid } from '../../../services/platformFlags'
 import { theme } from '../../../theme/theme'
 import { useNotificationPermission } from '../../reminder/notificationPermission'
@@ -8,9 +9,12 @@ import { EnableCard, SettingsGuide } from './permissionViews'
 import { SwitchList } from './SwitchList'
 import { useNotificationSwitches } from './useNotificationSwitches'
 
+const logFailedCheck = (error: unknown) =>
+  logError(`Error in ManageNotificationsScreen.checkUserPermissions —> ${error}`)
+
 /** Which notifications one wants; before that, how the phone is made to show any. */
 export function ManageNotificationsScreen() {
-  const permission = useNotificationPermission() ?? 'denied'
+  const permission = useNotificationPermission(logFailedCheck) ?? 'denied'
   const list = useNotificationSwitches()
   const isAllowed = permission === 'granted'
   const canAsk = permission === 'denied' && !isAndroid
