@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchSights } from './watchers'
-import { expect, kept, signIn, signInHere, signOut, switchTo, test, type World } from './world'
+import { expect, kept, pullToRefresh, signIn, signInHere, signOut, switchTo, test, type World } from './world'
 
 const home = (page: Page) => page.getByTestId('home')
 const lists = (page: Page) => home(page).getByTestId(/^shopping-list-list-[a-z]+$/)
@@ -14,11 +14,8 @@ async function changeAll(world: World, branch: string, change: object | null) {
 }
 
 async function pullDown(page: Page) {
-  const finger = (pageY: number) => [{ identifier: 1, pageX: 200, pageY }]
-  const greeting = page.getByTestId('greeting')
   await expect.poll(() => home(page).evaluate(isScrolled)).toBe(false)
-  await greeting.dispatchEvent('touchstart', { touches: finger(100), changedTouches: finger(100) })
-  await greeting.dispatchEvent('touchend', { changedTouches: finger(300) })
+  await pullToRefresh(page.getByTestId('greeting'))
 }
 
 test.beforeEach(({ world }) => world.speakEnglish())

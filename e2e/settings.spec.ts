@@ -41,8 +41,26 @@ test('a new language leads to Home, but only from its own page', async ({ page, 
   await signIn(page)
   await openInAccount(page, 'languageTile')
   await expect(page.getByRole('radio', { name: 'Deutsch' })).toBeChecked()
-  await apply('English')
+
+  await test.step('texts that don’t come can be asked for again, or given up', async () => {
+    const veil = page.getByTestId('loading-overlay-retry')
+    await page.route('**/english-*.js', route => route.abort())
+    await apply('English')
+    await expect(veil).toBeVisible()
+    await page.getByTestId('header-back-button').and(page.getByRole('button')).click()
+    await expect(veil).toHaveCount(0)
+    await page.getByTestId('languageTile').click()
+    // opened anew, the page has chosen the language that it is shown in
+    await veil.getByRole('button').click()
+    await apply('English')
+    await expect(veil).toBeVisible()
+    await page.unrouteAll()
+    await veil.getByRole('button').click()
+  })
   await expect(page.getByRole('heading', { name: 'Welcome Anna' })).toBeVisible()
+  await expect
+    .poll(async () => (await world.requests({ method: 'POST', path: '/events' })).at(-1)?.body)
+    .toMatchObject({ userUuid: 'usr-anna', language: 'en-US' })
 
   await openInAccount(page, 'languageTile')
   await goOffline()
@@ -95,6 +113,15 @@ test('notifications are allowed, read when there is a line, and switched only if
   await expect.poll(() => world.read('users/usr-anna/blocked')).toEqual([])
   await expect(veil).toBeHidden()
   await expect(reminder).toBeChecked()
+  const toggles = async () =>
+    (await world.requests({ path: '/analytics/product' }))
+      .map(({ body }) => body as { name: string; properties: object })
+      .filter(({ name }) => name === 'Click Order Reminder Toggle')
+  await expect.poll(toggles).toMatchObject(
+    [false, false, true].map(Activation => ({
+      properties: { Activation, 'Number of Delivery Days': expect.any(Number) },
+    })),
+  )
 
   await page.getByTestId('header-back-button').and(page.getByRole('button')).click()
   await world.device({ online: false })

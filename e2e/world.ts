@@ -217,6 +217,13 @@ export async function swipeLeft(row: Locator) {
   await mouse.up()
 }
 
+/** Pulls a page down that stands at its top, with the finger on this part of it. */
+export async function pullToRefresh(part: Locator) {
+  const finger = (pageY: number) => [{ identifier: 1, pageX: 200, pageY }]
+  await part.dispatchEvent('touchstart', { touches: finger(100), changedTouches: finger(100) })
+  await part.dispatchEvent('touchend', { changedTouches: finger(300) })
+}
+
 /** Picks one of the partner's days in the calendar, from the screen in front. Gives it as yyyy-MM-dd. */
 export async function chooseDay(page: Page, which: number) {
   await page.getByTestId('delivery-date-picker').and(page.getByRole('button')).first().click()
