@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { expect, expectSignedIn, kept, linkTo, services, signIn, startByLink, test } from './world'
+import { expect, expectSignedIn, kept, linkTo, services, signIn, startByLink, switchTo, test } from './world'
 
 const LIST = { method: 'GET', path: '/customer/customers/merchant-connections' }
 const OOPS = 'Oops, something went wrong.'
@@ -103,4 +103,14 @@ test('a colleague who has an account joins the team by signing in', async ({ pag
   await expect(page.getByTestId('email-input')).toHaveValue('ben@example.com')
   await signInAs(page)
   await expect.poll(() => world.read('businesses/biz-cafe/team')).toHaveProperty('usr-ben')
+})
+
+test("a partner's terms go when a link leads to another merchant", async ({ page, world }) => {
+  const terms = page.getByRole('dialog', { name: 'AGB' })
+  await signIn(page)
+  await switchTo(page, 'bu-zyt-mitte')
+  await expect(terms).toBeVisible()
+  await world.openLink(linkTo('chat', { customerBusinessUnitUuid: 'bu-bistro-mitte' }))
+  await expect(page.getByTestId('chat-message').first()).toBeVisible()
+  await expect(terms).toBeHidden()
 })

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { usePopupContext } from '../../../components/popup/PopupContext'
+import { POPUP_ID } from '../../../components/popup/popupIds'
 import { translate } from '../../../i18n/translate'
 import { BlockerPopupBody } from './BlockerPopupBody'
 import { usePartnerTerms } from './usePartnerTerms'
@@ -11,6 +12,8 @@ type Options = {
   /** The popup comes back whenever it was closed. */
   isUndismissable?: boolean
 }
+
+const TERMS_POPUPS: unknown[] = [POPUP_ID.ZYT, POPUP_ID.QOV]
 
 /** Keeps a screen shut as long as the active merchant's own terms aren't accepted. */
 export function useBlockerPopup({ onDismiss, isUndismissable = false }: Options) {
@@ -37,4 +40,10 @@ export function useBlockerPopup({ onDismiss, isUndismissable = false }: Options)
     if (status === 'NOT_ACCEPTED' && !isOpen) ask(popupId)
     if (status === 'ACCEPTED' && isOpen) dismiss()
   }, [popupId, status, isOpen, dismiss])
+
+  // a link may switch the shop beneath the popup, which then has nothing left to send
+  const isOfAnotherMerchant = !isOpen && TERMS_POPUPS.includes(job?.config.id)
+  useEffect(() => {
+    if (isOfAnotherMerchant) dismiss()
+  }, [isOfAnotherMerchant, dismiss])
 }
