@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { watchMessages } from './watchers'
 import { expect, kept, leaveAndReturn, openSignIn, signIn, signOut, test, type World } from './world'
 
 const profile = '/customer/user-profile-info'
@@ -114,12 +115,15 @@ test('who starts without a line reads his language, with the texts of the last r
 }) => {
   await world.speakEnglish()
   await world.patch({ texts: { 'en-US': { bottomNavigation: { home: 'Go!' } } } })
+  const messages = await watchMessages(page)
   await signIn(page)
   await expect(page.getByTestId('home-tab')).toHaveText('Go!')
   await expect.poll(() => kept(page)).toContain('Go!')
 
   await world.device({ online: false })
+  await expect.poll(() => messages).toHaveLength(1)
   await page.reload()
+  await expect.poll(() => messages.slice(1).at(-1)).toMatch(/^You are offline/)
   await expect(page.getByTestId('account-tab')).toHaveText('Account')
   await expect(page.getByTestId('home-tab')).toHaveText('Go!')
 })
