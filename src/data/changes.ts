@@ -8,6 +8,7 @@ import {
   chatMessageKey,
   creditBalanceMutationKeyFactory,
   customerMutationKeys,
+  feedbackKey,
   shoppingListMutationKeys,
   teamMutationKeys,
   upsertCartFromOrderKey,
@@ -224,6 +225,7 @@ export const changes = {
       notification.businessDeleteBlockedUserNotification(userId, notificationId),
   }),
   sendFeedback: define({
+    key: feedbackKey,
     send: (attributes: AttributesOf<typeof feedback.businessCreateFeedback>) =>
       feedback.businessCreateFeedback({ data: { type: 'feedbacks', attributes } }),
     outlivesScreen: true,

@@ -63,6 +63,7 @@ export const teamMemberInvitationKeyFactory = {
 
 export const userNotificationsKey = (userId: Id) => ['businessGetUserNotificationList', userId] as const
 export const feedbackReasonsKey = ['businessGetFeedbackReasonsList'] as const
+export const feedbackKey = ['businessCreateFeedback'] as const
 
 export const teamMutationKeys = {
   businessCreateTeamMemberInvitation: ['businessCreateTeamMemberInvitation'] as const,

@@ -16,6 +16,7 @@ import {
   chatMessageKey,
   creditBalanceMutationKeyFactory,
   customerKeyFactory,
+  feedbackKey,
   userMutationKeyFactory,
 } from './keys'
 
@@ -95,9 +96,9 @@ const goHomeWhenRefused = (error: unknown, key: readonly unknown[] = [], exempt:
 const leavesWithScreens = (query: Pick<Query, 'gcTime' | 'getObserversCount'>) =>
   Number.isFinite(query.gcTime) && query.getObserversCount() < 2
 
-/** A message, or a report of who saw a banner, goes out like a change. But it touches no cart or list, so nothing waits for it. */
+/** Messages, feedback and reports of banners go out like changes. But they touch no cart or list, so nothing waits for them. */
 export const changesSomething = ({ options }: Mutation) =>
-  ![...bannerEventKey, ...chatMessageKey].some(name => name === options.mutationKey?.[0])
+  ![...bannerEventKey, ...chatMessageKey, ...feedbackKey].some(name => name === options.mutationKey?.[0])
 
 /** The variables of changes that had to wait. Nobody watches them any more, and nobody would make them again. */
 export const waitedChanges = new WeakSet<object>()
