@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openCatalogue } from './cataloguePage'
 import { watchMessages } from './watchers'
-import { button, expect, runClockUntil, stopClock, swipeLeft, test, type World } from './world'
+import { button, expect, linkTo, runClockUntil, stopClock, swipeLeft, test, type World } from './world'
 
 const graphql = (operation: string) => ({ path: '/graphql', operation })
 const CHECK = graphql('ProductCheck')
@@ -218,4 +218,19 @@ test('who goes elsewhere while a product is saved is told, left in peace, and fi
   await expect(page.getByTestId('cart-tab')).toHaveAttribute('aria-selected', 'true')
   await page.getByTestId('assortment-tab').click()
   await expect(title(page, 7)).toBeVisible()
+})
+
+test('a form that is kept in spite of a link still makes its product for the same merchant', async ({
+  page,
+  world,
+}) => {
+  await openFarmShop(page, world)
+  await openForm(page)
+  await fillForm(page)
+  await world.openLink(linkTo('chat', { customerBusinessUnitUuid: 'bu-bistro-mitte' }))
+  await page.getByTestId('confirmation-dialogue-cancel-button').click()
+  await button(page, 'Save product').click()
+  await expect
+    .poll(() => variablesOf(world, CREATE))
+    .toMatchObject([{ input: { merchantConnectionId: 'con-kichererbse' } }])
 })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { GraphqlRefusal } from '../../data/askGraphql'
 import { type Creation, createUGCProduct } from './ownProductOperations'
 import { ProductDetailsTemplate } from './ProductDetailsTemplate'
@@ -22,7 +23,8 @@ function keepWhatWasMade(error: unknown): Creation {
 }
 
 function useCreateUGCProductScreenModel() {
-  const connection = useConnection()
+  // a link may switch the shop beneath a form that its author then refuses to leave
+  const [connection] = useState(useConnection())
   return {
     ...useSavedProduct('ugcProductAdded'),
     async onSave(texts: ProductTexts) {
