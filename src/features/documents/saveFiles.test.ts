@@ -1,6 +1,7 @@
 import { showSnackbar } from '../../components/snackbar/snackbar'
 import { uploadDocuments } from '../../data/uploadDocuments'
 import type { PickedDocument } from '../../platform/pickedDocument'
+import { startSession } from '../../services/session'
 import { saveFiles } from './saveFiles'
 
 jest.mock('../../components/snackbar/snackbar', () => ({ showSnackbar: jest.fn() }))
@@ -18,4 +19,13 @@ test('documents that the phone has cleared away are named, and nothing is sent',
     { filenames: 'a.jpg, b.xlsx' },
   )
   expect(uploadDocuments).not.toHaveBeenCalled()
+})
+
+test.each([200, 500])('whoever signs in next hears nothing of an upload that ends with %i', async status => {
+  jest.mocked(showSnackbar).mockClear()
+  jest.mocked(uploadDocuments).mockResolvedValueOnce({ status })
+  const isSaved = saveFiles({ customerId: 'unit', files: [] })
+  startSession()
+  expect(await isSaved).toBe(false)
+  expect(showSnackbar).not.toHaveBeenCalled()
 })
