@@ -36,7 +36,7 @@ export function Avatar({
   return (
     <Container aria-hidden justifyContent="center" alignItems="center" style={frame}>
       {image && !hasFailed ? (
-        <Image alt="" source={image} style={frame} onError={() => setHasFailed(true)} />
+        <Image accessibilityLabel="" source={image} style={frame} onError={() => setHasFailed(true)} />
       ) : (
         <Text
           variant={height < 28 ? 'footnoteMediumBold' : 'captionMediumBold'}

@@ -77,7 +77,12 @@ export function Card({
   const content = (
     <>
       {typeof image === 'string' ? (
-        <Image alt="" source={image} contentFit="cover" style={[styles.picture, { aspectRatio }]} />
+        <Image
+          accessibilityLabel=""
+          source={image}
+          contentFit="cover"
+          style={[styles.picture, { aspectRatio }]}
+        />
       ) : (
         image && <Container alignItems="center">{image}</Container>
       )}

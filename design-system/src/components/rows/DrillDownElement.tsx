@@ -81,7 +81,7 @@ export function DrillDownElement({
           <View style={styles.visuals}>
             {icon && <View style={styles.icon}>{icon}</View>}
             {circleIcon && <View style={[styles.icon, styles.circle]}>{circleIcon}</View>}
-            {imageSrc && <Image alt="" source={imageSrc} style={styles.image} />}
+            {imageSrc && <Image accessibilityLabel="" source={imageSrc} style={styles.image} />}
           </View>
         ) : null}
         <Container gap="1" alignItems={hasMore ? undefined : 'center'} style={styles.texts}>

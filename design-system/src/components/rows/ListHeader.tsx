@@ -80,7 +80,13 @@ const logoSize = { width: 44, height: 28, borderRadius: radius.xs }
 function ListHeaderImage({ logoUrl, title }: Pick<Props, 'logoUrl' | 'title'>) {
   const [hasFailed, setHasFailed] = useState(false)
   return logoUrl && !hasFailed ? (
-    <Image alt="" source={logoUrl} contentFit="contain" style={logoSize} onError={() => setHasFailed(true)} />
+    <Image
+      accessibilityLabel=""
+      source={logoUrl}
+      contentFit="contain"
+      style={logoSize}
+      onError={() => setHasFailed(true)}
+    />
   ) : (
     <Avatar customerName={title} backgroundColor={colors.surface.static.secondary} {...logoSize} />
   )

@@ -41,7 +41,7 @@ export function Phone({ screen }: { screen: PhoneScreen }) {
   const source = screenshots[screen][getCodeFromLocale(i18n.locale)]
   return (
     <View style={styles.phone}>
-      <Image alt="" source={source} contentFit="contain" style={theme.styles.flex} />
+      <Image accessibilityLabel="" source={source} contentFit="contain" style={theme.styles.flex} />
     </View>
   )
 }
