@@ -90,6 +90,25 @@ test('the sheets of a product lead to a list and back, and a new list is made on
   )
 })
 
+test('a sheet leads on in the tab that lies beneath it, also when it came there with that tab', async ({
+  page,
+  world,
+}) => {
+  await world.speakEnglish()
+  await signIn(page)
+  await openList(page, 'list-bar')
+  await page.getByTestId('open-wasser-01').filter({ visible: true }).first().click()
+  await button(page, 'Add to').click()
+  await button(page, 'Add to a new list').click()
+  await page.getByRole('textbox', { name: 'Name of the list' }).fill('Sommer')
+  await button(page, 'Add').click()
+  await expect(detailsOf(page)).toBeVisible()
+
+  await button(page, 'Add to').click()
+  await expect(button(page, 'Add to a new list')).toBeVisible()
+  await expect(page.getByTestId('assortment-tab')).toHaveAttribute('aria-selected', 'true')
+})
+
 test('a long list is filled from its fresh state; the details count along, and failures do not', async ({
   page,
   world,

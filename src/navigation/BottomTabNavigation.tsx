@@ -27,7 +27,6 @@ import { AccountStack } from './AccountStack'
 import { AssortmentStack } from './AssortmentStack'
 import { CartStack } from './CartStack'
 import { ChatStack } from './ChatStack'
-import { focusedStackNameRef } from './focusedStack'
 import { HomeStack } from './HomeStack'
 import { type RouteName, Routes } from './routes'
 import { useDeactivatedMerchant } from './useDeactivatedMerchant'
@@ -131,9 +130,6 @@ export function BottomTabNavigation() {
       </View>
     ),
     listeners: ({ navigation }) => ({
-      focus: () => {
-        focusedStackNameRef.current = tab.name
-      },
       tabPress: () => {
         analytics?.track(event)
         if (navigation.isFocused())
