@@ -2,12 +2,11 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { type ReactNode, useEffect } from 'react'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import type { RouteName } from '../navigation/routes'
-import { onHardwareBack } from '../platform/backButton'
+import { watchHardwareBack } from '../platform/backButton'
 import { setting } from '../platform/settings'
 import { createFieldContext } from './fieldContext'
 import { logError } from './logging'
 import { ScreenNameToPageNameMap, viewEventOf } from './pageNames'
-import { isAndroid } from './platformFlags'
 import { AuthenticationState, useAuthenticationState } from './signInState'
 import { Storage } from './storage'
 import { usePersistentState } from './usePersistentState'
@@ -47,13 +46,7 @@ export function AnalyticsContextProvider({ instance, userId, appLocale, selectio
     })
   }, [instance, appLocale, customerId, merchantUuid, merchantName, merchantType])
   useEffect(() => instance && trackNavigation(instance), [instance])
-  useEffect(() => {
-    if (!isAndroid || !instance) return undefined
-    return onHardwareBack(() => {
-      instance.track(Events.clickBackButtonAndroid)
-      return false
-    })
-  }, [instance])
+  useEffect(() => watchHardwareBack(() => instance?.track(Events.clickBackButtonAndroid)), [instance])
 
   return <Provider value={{ analytics: instance }}>{children}</Provider>
 }
