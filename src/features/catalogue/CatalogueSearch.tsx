@@ -6,6 +6,7 @@ import { SearchInputWithAccessories } from '../../components/inputs/SearchInput'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { trackAction } from '../../services/logging'
+import { monitoringEvents } from '../../services/monitoringEvents'
 import { theme } from '../../theme/theme'
 import { AddProductButton } from '../own-products/AddProductButton'
 import { CategoriesButton } from './categories/CategoriesButton'
@@ -77,11 +78,11 @@ export function CatalogueSearch({
           onBegin()
           onFocusChange(true)
           setAreControlsCollapsed(true)
-          reportSearch('open_search')
+          reportSearch(openSearch)
         },
         onBlur() {
           onFocusChange(false)
-          reportSearch('close_search')
+          reportSearch(closeSearch)
         },
       }}
       rightAccessories={
@@ -102,6 +103,7 @@ export function CatalogueSearch({
   )
 }
 
+const { openSearch, closeSearch } = monitoringEvents.merchantCatalogueScreen
 const reportSearch = (action: string) => void trackAction(action).catch(() => undefined)
 
 const styles = StyleSheet.create({ control: { marginLeft: theme.spacing[2] } })

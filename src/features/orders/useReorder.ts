@@ -7,6 +7,7 @@ import { readCartAgain } from '../../data/cart/cartUpdates'
 import { Routes } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { logError, trackAction } from '../../services/logging'
+import { monitoringEvents } from '../../services/monitoringEvents'
 import { makeDataForAnalytics } from './orderAnalytics'
 
 /** Puts what an order held into the cart, and shows the cart. */
@@ -30,7 +31,7 @@ export function useReorder(orderUuid: string, items: readonly OrderItem[]) {
     isReordering: isPending,
     reorder() {
       analytics?.track(AnalyticsCore.Events.clickConvertOrderToCart, makeDataForAnalytics(items))
-      void trackAction('convert_order_to_cart')
+      void trackAction(monitoringEvents.orderHistoryDetailsScreen.convertOrderToCart)
       // whoever has left the order meanwhile stays where he is
       const onSuccess = () =>
         navigation.navigate(Routes.SHOPPING_CART_STACK, { screen: Routes.CART, pop: true })
