@@ -39,7 +39,7 @@ export type FormInputProps = Omit<
   /** Adds a question mark to a standard field. */
   onHintPressed?: () => void
   disabled?: boolean
-  /** Grows with its text, from the width in `style`. */
+  /** Grows with its text and its label, from the width in `style`. */
   dynamicWidth?: boolean
   /** Takes the free width of its row. */
   flexible?: boolean
@@ -178,7 +178,10 @@ export function FormInput({
         shouldShowErrorMessagePlaceholder && <View style={[styles.below, styles.freeLine]} />
       )}
       {dynamicWidth && (
-        <TextRuler text={value} style={[textStyles.input, inputStyle]} onWidth={width.setText} />
+        <>
+          <TextRuler text={value} style={[textStyles.input, inputStyle]} onWidth={width.setText} />
+          <TextRuler text={label ?? ''} style={styles.label} onWidth={width.setLabel} />
+        </>
       )}
     </View>
   )
