@@ -10,8 +10,7 @@ import { ConnectionStatus, connectionStatus } from '../../services/connection'
 import { inTime } from '../../services/inTime'
 import { RegistrationStore } from '../auth/registration/registrationStore'
 import { setUserEmailAtom } from '../auth/userStore'
-import type { Customer } from '../merchants/activeSelection'
-import { isActiveConnection } from '../merchants/connectionState'
+import { type Customer, findShop, idsOf, isUsable } from '../merchants/activeSelection'
 import {
   type DeepLinkParameters,
   isAcceptInvitationParameters,
@@ -213,7 +212,7 @@ export const linkHandlers: Record<LinkKind, Pick<ReturnType<typeof handler>, 'co
       // the list may be the one that the last start left behind
       const place = placeOf(unit, customerList) ?? placeOf(unit, await readFreshList())
       if (!place) throw deadEnd(` —> deeplink was not handled. ${received(parameters)}`)
-      await select(trip, place.customerId, place.connectionId, unit)
+      await select(trip, place.customerId, place.merchantConnectionId, unit)
       await trip.go(NavigationWrapper.resetToChatScreen)
     },
   }),
@@ -273,15 +272,8 @@ async function readFreshList() {
 
 /** Only where the app can work: in place of any other shop it would open the chat with another merchant. */
 function placeOf(unit: string, customers: readonly Customer[]) {
-  for (const { id, attributes } of customers) {
-    const connection = attributes.merchantConnections
-      ?.filter(isActiveConnection)
-      .find(({ customerBusinessUnits }) =>
-        customerBusinessUnits?.some(each => each.active && each.customerBusinessUnitUuid === unit),
-      )
-    if (connection) return { customerId: id, connectionId: connection.merchantConnectionId ?? '' }
-  }
-  return undefined
+  const shop = findShop(unit, customers)
+  return shop && isUsable(shop) ? idsOf(shop) : undefined
 }
 
 async function select(trip: Trip, customerId: string, connectionId: string, unit: string) {

@@ -20,18 +20,24 @@ export function resolveSelection(
   picked: SelectionIds,
   meanwhile?: Selection,
 ): Selection {
-  const usable = customers.flatMap(customer =>
-    (customer.attributes.merchantConnections ?? [])
-      .filter(isActiveConnection)
-      .flatMap(connection =>
-        (connection.customerBusinessUnits ?? [])
-          .filter(unit => unit.active)
-          .map(unit => ({ customer, connection, unit })),
-      ),
-  )
+  const usable = shopsOf(customers).filter(isUsable)
   const found = usable.find(selection => isSameSelection(idsOf(selection), picked))
   return found ?? meanwhile ?? usable[0] ?? firstOf(customers)
 }
+
+const shopsOf = (customers: readonly Customer[]) =>
+  customers.flatMap(customer =>
+    (customer.attributes.merchantConnections ?? []).flatMap(connection =>
+      (connection.customerBusinessUnits ?? []).map(unit => ({ customer, connection, unit })),
+    ),
+  )
+
+export const findShop = (unitUuid: string | undefined, customers: readonly Customer[]) =>
+  shopsOf(customers).find(({ unit }) => unit.customerBusinessUnitUuid === unitUuid)
+
+/** Whether it can be ordered from. */
+export const isUsable = ({ connection, unit }: Required<Selection>) =>
+  isActiveConnection(connection) && unit.active
 
 function firstOf([customer]: readonly Customer[]): Selection {
   const connection = customer?.attributes.merchantConnections?.[0]

@@ -4,20 +4,17 @@ import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 import { formatToDate } from '../../utils/dateTexts'
-import { useMerchantContext } from '../merchants/MerchantContext'
 import { orderDate } from './orderDate'
 
+type Props = { order: Order; customerNumber?: string; customerName?: string }
+
 /** Numbers, days and who ordered. */
-export function OrderFacts({ order, customerName }: { order: Order; customerName?: string }) {
+export function OrderFacts({ order, customerNumber, customerName }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { customerDetails } = useMerchantContext(['customerDetails'])
   const { orderNumber, createdAt, deliveryDate } = order
   const facts = [
     [i18n.t('orderHistoryDetailsScreen.orderNumber'), orderNumber],
-    [
-      i18n.t('orderHistoryDetailsScreen.customerNumber'),
-      customerDetails.activeMerchantConnection?.merchantCustomerId,
-    ],
+    [i18n.t('orderHistoryDetailsScreen.customerNumber'), customerNumber],
     [i18n.t('orderHistoryDetailsScreen.orderDate'), createdAt && orderDate(i18n, createdAt)],
     [i18n.t('orderHistoryDetailsScreen.deliveryDate'), deliveryDate && formatToDate(new Date(deliveryDate))],
     [i18n.t('orderHistoryDetailsScreen.orderBy'), customerName],

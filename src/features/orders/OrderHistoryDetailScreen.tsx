@@ -16,11 +16,11 @@ import { logError } from '../../services/logging'
 import { useTrackScreen } from '../../services/useTrackScreen'
 import { theme } from '../../theme/theme'
 import { stableEmptyArray } from '../../utils/constants'
-import { useMerchantContext } from '../merchants/MerchantContext'
 import { OrderFacts } from './OrderFacts'
 import { OrderItems } from './OrderItems'
 import { OrderSummary } from './OrderSummary'
 import { useReorder } from './useReorder'
+import { useShopOfOrder } from './useShopOfOrder'
 
 /** One order, and the way to order the same again. */
 export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_DETAIL'>) {
@@ -35,12 +35,9 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
   useOrderError(error)
   const order = data?.data.attributes
   const items = data?.included?.map(({ attributes }) => attributes) ?? stableEmptyArray
-  const { reorder, isReordering } = useReorder(orderId, items)
-  const { merchantHasDeliveryDates, customerDetails } = useMerchantContext([
-    'merchantHasDeliveryDates',
-    'customerDetails',
-  ])
-  const canReorder = !error && !merchantHasDeliveryDates && !customerDetails.isActiveMerchantDeactivated
+  const shop = useShopOfOrder(order)
+  const { reorder, isReordering } = useReorder(orderId, items, shop.switchToShop)
+  const canReorder = !error && !shop.hasDeliveryDates && !shop.isDeactivated
 
   return (
     <>
@@ -66,8 +63,12 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
         {!order && isOffline && <OfflineMessage />}
         {order && (
           <>
-            <OrderFacts order={order} customerName={customerName} />
-            <OrderItems items={items} currencyCode={order.priceSummary?.currencyCode} />
+            <OrderFacts order={order} customerNumber={shop.customerNumber} customerName={customerName} />
+            <OrderItems
+              items={items}
+              merchantHasDeliveryDates={shop.hasDeliveryDates}
+              currencyCode={order.priceSummary?.currencyCode}
+            />
             {items.length > 0 && <OrderSummary order={order} />}
           </>
         )}

@@ -9,10 +9,10 @@ import { formatPrice } from '../../utils/formatPrice'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { getTranslatedPackaging } from '../products/ownProducts'
 
-type Props = { items: readonly OrderItem[]; currencyCode?: string }
+type Props = { items: readonly OrderItem[]; currencyCode?: string; merchantHasDeliveryDates: boolean }
 
 /** What was ordered, and how much of it. */
-export function OrderItems({ items, currencyCode }: Props) {
+export function OrderItems({ items, ...texts }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const position = { width: 10 * String(items.length).length + theme.spacing[2] }
   return (
@@ -34,7 +34,7 @@ export function OrderItems({ items, currencyCode }: Props) {
             <Text variant="copyRegular" style={position}>
               {index + 1}.
             </Text>
-            <ItemTexts item={item} currencyCode={currencyCode} />
+            <ItemTexts item={item} {...texts} />
             <Text variant="copySemiBold">{item.amount}</Text>
           </View>
         </View>
@@ -43,12 +43,13 @@ export function OrderItems({ items, currencyCode }: Props) {
   )
 }
 
-function ItemTexts({ item, currencyCode }: { item: OrderItem; currencyCode?: string }) {
+function ItemTexts({
+  item,
+  currencyCode,
+  merchantHasDeliveryDates,
+}: { item: OrderItem } & Omit<Props, 'items'>) {
   const { i18n } = useAppTranslations(['i18n'])
-  const { merchantHasDeliveryDates, priceFormatOnFrontend } = useMerchantContext([
-    'merchantHasDeliveryDates',
-    'priceFormatOnFrontend',
-  ])
+  const { priceFormatOnFrontend } = useMerchantContext(['priceFormatOnFrontend'])
   const { productPackage, productPackagingUnit, metaData, priceSummary } = item
   const unit = productPackagingUnit && `(${getTranslatedPackaging(productPackagingUnit, i18n.t)})`
   const packaging = merchantHasDeliveryDates ? metaData?.salesUnitPkgg : concatStrings(productPackage, unit)

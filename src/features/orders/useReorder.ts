@@ -10,8 +10,8 @@ import { logError, trackAction } from '../../services/logging'
 import { monitoringEvents } from '../../services/monitoringEvents'
 import { makeDataForAnalytics } from './orderAnalytics'
 
-/** Puts what an order held into the cart, and shows the cart. */
-export function useReorder(orderUuid: string, items: readonly OrderItem[]) {
+/** Puts what an order held into the cart of its shop, and shows that cart. */
+export function useReorder(orderUuid: string, items: readonly OrderItem[], switchToShop: () => void) {
   const navigation = useNavigation()
   const { analytics } = useAnalyticsContext(['analytics'])
   const { mutate, isPending } = useUpsertCartFromOrder({
@@ -33,8 +33,10 @@ export function useReorder(orderUuid: string, items: readonly OrderItem[]) {
       analytics?.track(AnalyticsCore.Events.clickConvertOrderToCart, makeDataForAnalytics(items))
       void trackAction(monitoringEvents.orderHistoryDetailsScreen.convertOrderToCart)
       // whoever has left the order meanwhile stays where he is
-      const onSuccess = () =>
+      const onSuccess = () => {
+        switchToShop()
         navigation.navigate(Routes.SHOPPING_CART_STACK, { screen: Routes.CART, pop: true })
+      }
       mutate({ orderUuid }, { onSuccess })
     },
   }
