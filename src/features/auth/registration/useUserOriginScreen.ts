@@ -5,7 +5,7 @@ import { showGenericError } from '../../../components/snackbar/errorMessages'
 import { usePostUserSources } from '../../../data/userHooks'
 import { useAnalyticsContext } from '../../../services/AnalyticsContext'
 import { useOfflineStatus } from '../../../services/connection'
-import { inTime, PATIENCE } from '../../../services/inTime'
+import { inTime } from '../../../services/inTime'
 import { logError } from '../../../services/logging'
 import { registrationDate } from '../../../services/pageNames'
 import { useRemoteConfigContext } from '../../../services/RemoteConfigContext'
@@ -28,7 +28,7 @@ export function useUserOriginScreen() {
   /** There is none while its choice is off. */
   const [freeText, setFreeText] = useState<string>()
 
-  const { mutateAsync: postSources } = usePostUserSources({
+  const { mutateAsync: postSources, mutate: postSourcesLater } = usePostUserSources({
     onError: error => {
       logError(`Error in UserOriginScreen.usePostUserSources.onError —> ${JSON.stringify(error.body)}`)
       showGenericError()
@@ -41,8 +41,11 @@ export function useUserOriginScreen() {
       const sources = freeText ? [freeText, ...labels] : labels
       analytics?.track(Events.clickNextSourceScreen, { 'Source Selected': sources, ...registrationDate() })
       if (sources.length === 0) return
-      // without a line the answers wait for it, and the person doesn't
-      await inTime(postSources({ userUuid: userId, sources }), isOffline ? 0 : PATIENCE)
+      const answers = { userUuid: userId, sources }
+      if (!isOffline) return inTime(postSources(answers))
+      // The answers wait for the line, and the person doesn't. He goes first: a sign-in drops all that waits.
+      await navigateToApp()
+      postSourcesLater(answers)
     },
     onSuccess: () => navigateToApp(),
     // our curiosity keeps nobody out
