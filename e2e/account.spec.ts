@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expect, kept, openInAccount, openSignIn, signIn, signOut, test } from './world'
+import { expectTold, watchMessages } from './watchers'
+import { expect, kept, openInAccount, openSignIn, pressInSheet, signIn, signOut, test } from './world'
 
 const OOPS = 'Oops, something went wrong.'
 const DELETION = { method: 'POST', path: '/customer/user-profile/request-deletion' }
+
+let messages: string[]
 
 const button = (page: Page) => page.getByTestId('step-button')
 const field = (page: Page, name: string) => page.getByTestId(`${name}-input`)
@@ -12,7 +15,7 @@ const sheet = (page: Page) => page.getByTestId('bottom-sheet')
 const expectOneStep = (page: Page) => expect(sheet(page).getByRole('heading')).toHaveCount(1)
 
 async function goOn(page: Page) {
-  await button(page).click()
+  await pressInSheet(button(page))
   await expectOneStep(page)
 }
 
@@ -21,10 +24,11 @@ const openLoginInformation = (page: Page) => openInAccount(page, 'loginInformati
 /** Waits for the app's own warning, which would take the place of a message that came before it. */
 async function goOffline(page: Page) {
   await page.context().setOffline(true)
-  await expect(page.getByTestId('offline-snackbar')).toBeVisible()
+  await expectTold(messages, 'offline')
 }
 
 test.beforeEach(async ({ page, world }) => {
+  messages = await watchMessages(page)
   await world.speakEnglish()
   await signIn(page)
 })
@@ -49,11 +53,11 @@ test('an address that is taken leads back; the new one is known in the sheet and
 
   await enterAddress('anna@stern.example')
   await button(page).click()
-  await expect(page.getByText('Your email address has been successfully changed.')).toBeVisible()
+  await expectTold(messages, 'Your email address has been successfully changed.')
   await expect(sheet(page)).toBeHidden()
   await page.getByTestId('changeEmailTile').click()
   await expect(field(page, 'oldEmail')).toHaveValue('anna@stern.example')
-  await page.getByTestId('bottom-sheet-x-button').click()
+  await pressInSheet(page.getByTestId('bottom-sheet-x-button'))
   await page.getByTestId('header-back-button').click()
   await signOut(page)
   await openSignIn(page)
@@ -82,10 +86,10 @@ test('a password is changed with the right old one, never waits for the line, an
 
   await goOffline(page)
   await button(page).click()
-  await expect(page.getByText(OOPS)).toBeVisible()
+  await expectTold(messages, OOPS)
   await context.setOffline(false)
   await button(page).click()
-  await expect(page.getByText('Your password has been changed successfully .')).toBeVisible()
+  await expectTold(messages, 'Your password has been changed successfully .')
   await expect(page.getByTestId('LoginInformationScreen')).toBeVisible()
   const stored = `${await kept(page)} ${await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))}`
   expect(stored).not.toMatch(/Sonne123|Mond4567/)
@@ -96,7 +100,7 @@ test('a password is changed with the right old one, never waits for the line, an
 async function goToConfirmation(page: Page) {
   await page.getByTestId('deleteAccountTile').click()
   await expect(button(page)).toBeDisabled()
-  await page.getByTestId('reason-7').click()
+  await pressInSheet(page.getByTestId('reason-7'))
   await goOn(page)
   await field(page, 'message').fill('Closing down')
   await goOn(page)
@@ -112,7 +116,7 @@ test('a deletion that failed offline is not sent later; one that is taken ends i
   await goToConfirmation(page)
   await goOffline(page)
   await button(page).click()
-  await expect(page.getByText(OOPS)).toBeVisible()
+  await expectTold(messages, OOPS)
   await page.getByRole('button', { name: 'Cancel' }).click()
   await expect(sheet(page)).toBeHidden()
   await context.setOffline(false)
@@ -137,7 +141,7 @@ test('reasons that failed come with the next opening; who closes a running delet
   await expect
     .poll(() => world.requests({ path: '/customer/delete-account-reasons' }))
     .toMatchObject([{ status: 500 }])
-  await page.getByTestId('bottom-sheet-x-button').click()
+  await pressInSheet(page.getByTestId('bottom-sheet-x-button'))
   await expect(sheet(page)).toBeHidden()
 
   await world.script({ ...DELETION, hang: true })
@@ -159,8 +163,8 @@ test('a message to the customer service outlasts failures, and goes out as it wa
     { ...feedback, status: 500, times: 1 },
   ])
   await page.getByTestId('home-feedback').click()
-  await expect(page.getByText(OOPS)).toBeVisible()
-  await page.getByTestId('bottom-sheet-x-button').click()
+  await expectTold(messages, OOPS)
+  await pressInSheet(page.getByTestId('bottom-sheet-x-button'))
 
   await openInAccount(page, 'contactTile')
   await expect(page.getByTestId('writeMessageTile')).toBeVisible()
@@ -168,14 +172,14 @@ test('a message to the customer service outlasts failures, and goes out as it wa
   await page.getByTestId('businessTile').click()
   await page.getByTestId('help-button').click()
   await page.getByTestId('writeMessageTile').click()
-  await page.getByRole('radio', { name: 'Feedback about the app' }).click()
+  await pressInSheet(page.getByRole('radio', { name: 'Feedback about the app' }))
   await goOn(page)
   await expect(button(page)).toBeDisabled()
   await field(page, 'message').fill(' Well done ')
   await button(page).click()
   await expect.poll(() => world.requests(feedback)).toMatchObject([{ status: 500 }])
   await button(page).click()
-  await expect(page.getByText('Thank you for your message!')).toBeVisible()
+  await expectTold(messages, 'Thank you for your message!')
   await expect(sheet(page)).toBeHidden()
   expect((await world.requests(feedback)).at(-1)?.body).toMatchObject({
     data: { attributes: { customerId: expect.stringMatching(/./), reasonId: 3, feedback: ' Well done ' } },

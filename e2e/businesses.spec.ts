@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { goBack, openManagement } from './managementPage'
-import { expect, signIn, test } from './world'
+import { expect, pressInSheet, signIn, test } from './world'
 
 const UPDATED = 'Business information has been successfully updated.'
 const update = { method: 'PATCH', path: '/customer/customers/biz-bistro' }
@@ -28,7 +28,7 @@ test('a business is changed once, and what was typed is not lost on the way', as
 
   await goBack(page)
   await expect(sheet).toContainText('Discard changes?')
-  await sheet.getByRole('button', { name: 'Back' }).click()
+  await pressInSheet(sheet.getByRole('button', { name: 'Back' }))
   await expect(sheet).toBeHidden()
   expect(await world.requests(update)).toEqual([])
 
@@ -105,7 +105,7 @@ test('a business without merchants leads to the management, where a request is w
   await world.speakEnglish()
   await signIn(page)
   await page.getByTestId('merchant-switch-button').first().click()
-  await page.getByTestId('switch-customer').click()
+  await pressInSheet(page.getByTestId('switch-customer'))
   await page.getByRole('button', { name: /Café Wolkenkuchen/ }).click()
   await expect(page.getByRole('heading', { name: 'Manage selection' })).toBeVisible()
 
@@ -116,7 +116,7 @@ test('a business without merchants leads to the management, where a request is w
   await page.getByTestId('delete-inactive-connection').click()
   const question = page.getByTestId('bottom-sheet')
   await expect(question).toContainText('4711')
-  await question.getByRole('button', { name: 'Delete' }).click()
+  await pressInSheet(question.getByRole('button', { name: 'Delete' }))
   await expect(block('wolkental')).toBeHidden()
   await expect(block('mondau')).toBeVisible()
 })

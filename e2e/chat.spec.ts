@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { button, expect, kept, signIn, signInHere, signOut, test, type World } from './world'
+import { button, expect, kept, pressInSheet, signIn, signInHere, signOut, test, type World } from './world'
 
 const unit = 'bu-bistro-mitte'
 const MESSAGES = `/chat/channels/${unit}/messages`
@@ -10,7 +10,15 @@ const PIXEL =
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const dots = (page: Page) => page.getByTestId(/^(Home|Chat)Stack-indicator$/)
 const bubble = (page: Page, text: string) => page.getByTestId('chat-message').filter({ hasText: text })
-const hold = { delay: 700, position: { x: 30, y: 20 } }
+
+/** The finger stays down until the app has answered, however long that takes. */
+async function holdUntil(message: Locator, answer: Locator) {
+  const { mouse } = message.page()
+  await message.hover({ position: { x: 30, y: 20 } })
+  await mouse.down()
+  await expect(answer).toBeVisible()
+  await mouse.up()
+}
 
 async function write(page: Page, text: string) {
   await page.getByRole('textbox', { name: 'Write a message' }).fill(text)
@@ -63,7 +71,7 @@ test('the dots tell of what nobody has seen, and leave with their owner', async 
     await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
     await expect(page.getByTestId('new-message-icon')).toHaveCount(1)
     await expect(page.getByTestId('unit-bu-bistro-hafen')).toHaveAccessibleName(/, New messages$/)
-    await page.getByTestId('unit-bu-bistro-hafen').click()
+    await pressInSheet(page.getByTestId('unit-bu-bistro-hafen'))
     await expect(page.getByTestId('bottom-sheet')).toBeHidden()
     await tab(page, 'Chat').click()
     await expect(bubble(page, 'Ahoy')).toBeVisible()
@@ -115,11 +123,11 @@ test('an order is told in cards, asked about with a picture, and opened', async 
   await expect(button(page, 'Send')).toBeDisabled()
   await button(page, 'Try again').first().click()
   await expect(button(page, 'Send')).toBeEnabled()
-  await change.click(hold)
+  await holdUntil(change, button(page, 'Delete: Quote'))
   await write(page, 'Why?')
   await expect(bubble(page, 'Why?')).toHaveText(/^Anna SommerThe Order 812 has been RejectedWhy\?\d\d:\d\d$/)
 
-  await bubble(page, 'Why?').click(hold)
+  await holdUntil(bubble(page, 'Why?'), button(page, 'Reply'))
   await button(page, 'Reply').click()
   await write(page, 'Hello?')
   await expect(bubble(page, 'Hello?')).toHaveText(/^Anna SommerAnna SommerWhy\?Hello\?\d\d:\d\d$/)
@@ -195,19 +203,23 @@ test('5,000 messages open at their end, and news leave a reader where he is', as
   await expect(bubble(page, 'No. 4999.')).toBeInViewport({ ratio: 1 })
   await world.chat({ unit, text: 'The latest' })
   await expect(bubble(page, 'The latest')).toBeInViewport({ ratio: 1 })
+  const reads = () => world.requests({ path: '/chat/channels/*/read' })
+  await expect.poll(reads).toHaveLength(1)
   expect(await page.getByTestId('chat-message').count()).toBeLessThan(50)
 
   const earlier = bubble(page, 'No. 4980.')
   await page.mouse.move(200, 400)
   await expect(async () => {
     await page.mouse.wheel(0, -300)
-    await expect(earlier).toBeInViewport({ ratio: 1, timeout: 200 })
-  }).toPass({ intervals: [0] })
+    // asks without a time limit, or a slow page would be scrolled past it
+    expect(await earlier.count()).toBe(1)
+  }).toPass({ intervals: [100] })
+  await earlier.evaluate(row => row.scrollIntoView({ block: 'center' }))
+  await expect(earlier).toBeInViewport({ ratio: 1 })
   await earlier.hover()
   const place = await earlier.boundingBox()
-  await world.forgetRequests()
   await world.chat({ unit, text: 'Even later' })
-  await expect.poll(() => world.requests({ path: '/chat/channels/*/read' })).toHaveLength(1)
+  await expect.poll(reads).toHaveLength(2)
   await expect(dots(page)).toHaveCount(0)
   expect(await earlier.boundingBox()).toEqual(place)
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { button, expect, signIn, switchTo, test, type World } from './world'
+import { button, expect, pressInSheet, signIn, switchTo, test, type World } from './world'
 
 const upload = { method: 'POST', path: '/upload/bu-hof-mitte/upload-documents' }
 const SUBMITTED = /^Your document has been successfully submitted and is now being processed\./
@@ -23,13 +23,13 @@ async function openUpload(page: Page, world: World, list: 'list-hof' | 'list-bar
   if (list === 'list-bar') await switchTo(page, 'bu-hof-mitte')
   await page.getByTestId('assortment-tab').click()
   await button(page, 'Add product').click()
-  await button(page, 'Upload documents').click()
+  await pressInSheet(button(page, 'Upload documents'))
   return messages
 }
 
 async function pick(page: Page, source: string, files: (typeof photo)[]) {
   const chooser = page.waitForEvent('filechooser')
-  await button(page, source).click()
+  await pressInSheet(button(page, source))
   await (await chooser).setFiles(files)
 }
 

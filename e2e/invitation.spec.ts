@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { watchMessages } from './watchers'
-import { button, expect, expectSignedIn, linkTo, signIn, test, type World } from './world'
+import { button, expect, expectSignedIn, linkTo, pressInSheet, signIn, test, type World } from './world'
 
 const UNUSABLE = expect.stringContaining('The invitation could not be assigned.')
 const accept = { method: 'POST', path: '/customer/merchants/customer-invitations/inv-moosgrund/accept' }
@@ -39,7 +39,7 @@ test('a business accepts an invitation once, after another one was refused', asy
   await expect.poll(() => world.requests(accept)).toHaveLength(2)
   await world.release()
 
-  await page.getByTestId('switch-customer').click()
+  await pressInSheet(page.getByTestId('switch-customer'))
   await button(page, 'Café Wolkenkuchen').click()
   await expect(page.getByTestId('bottom-sheet')).toContainText('Frischehof Moosgrund')
   expect((await world.requests(accept)).map(({ body }) => body)).toMatchObject(

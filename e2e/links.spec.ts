@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { watchMessages } from './watchers'
+import { expectTold, watchMessages } from './watchers'
 import {
   expect,
   expectSignedIn,
@@ -36,7 +36,7 @@ test('an order link waits for the sign-in, then opens the order above Home', asy
   await expect(page.getByTestId('order-facts')).toContainText('812')
   await page.getByTestId('header-back-button').click()
   await expect(page.getByTestId('merchant-switch-button').and(page.getByRole('button'))).toBeVisible()
-  expect(await kept(page, 'PENDING_DEEPLINK')).toBeUndefined()
+  await expect.poll(() => kept(page, 'PENDING_DEEPLINK')).toBeUndefined()
 })
 
 test("an order of another shop is repeated into that shop's cart, which is then shown", async ({
@@ -84,7 +84,7 @@ test('a chat link at the start waits for the shops; the page of mails opens furt
   await world.openLink(linkTo('new-merchant-added', noChat))
   await expect(page.getByTestId('home-tab')).toHaveAttribute('aria-selected', 'true')
   await expect(chatTab).toBeHidden()
-  expect(await activeUnit()).toBe('bu-hof-mitte')
+  await expect.poll(activeUnit).toBe('bu-hof-mitte')
 
   const mails = await page.context().newPage()
   await mails.goto(`${services}/mails`)
@@ -100,15 +100,11 @@ test('a hostile token stays one piece of the path and out of the logs; offline a
   world,
 }) => {
   const messages = await watchMessages(page)
-  const takeMessage = async () => {
-    await expect.poll(() => messages).toContain(OOPS)
-    messages.length = 0
-  }
   await world.speakEnglish()
   await signIn(page)
   await expectSignedIn(page)
   await world.openLink(teamInvitation('../../merchants/M/users/U/accept?'))
-  await takeMessage()
+  await expectTold(messages, OOPS)
   expect(await world.requests({ method: 'POST', path: '/customer/**' })).toMatchObject([
     {
       path: '/customer/customer-team-member-invitations/accept/..%2F..%2Fmerchants%2FM%2Fusers%2FU%2Faccept%3F',
@@ -123,7 +119,7 @@ test('a hostile token stays one piece of the path and out of the logs; offline a
   const newMerchant = linkTo('new-merchant-added', { merchantId: 'mer-zyt', customerId: 'biz-bistro' })
   for (const link of [teamInvitation('team-carla'), newMerchant]) {
     await startByLink(page, world, link)
-    await takeMessage()
+    await expectTold(messages, OOPS)
     await expect(page.getByTestId('home-tab')).toBeVisible()
   }
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectSignedIn, leaveAndReturn, signIn, test, type World } from './world'
+import { expect, expectSignedIn, leaveAndReturn, pressInSheet, signIn, test, type World } from './world'
 
 const search = { method: 'GET', path: '/customer/customers/biz-bistro/merchants' }
 
@@ -11,7 +11,7 @@ async function start(page: Page, world: World) {
 
 async function openDetail(page: Page, merchant: string) {
   await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
-  await page.getByTestId('bottom-sheet').getByRole('button', { name: merchant }).first().click()
+  await pressInSheet(page.getByTestId('bottom-sheet').getByRole('button', { name: merchant }).first())
 }
 const retry = (page: Page) => page.getByTestId('loading-overlay-retry').getByRole('button')
 
@@ -26,16 +26,18 @@ test('from a merchant who keeps a business waiting, to the search for another', 
   await expect(detail).toContainText(/Molkerei Wolkental.*4711.*Lagerweg 12.*01235.*Fabelstadt/)
   await expect(detail.getByRole('link', { name: 'bestellung@wolkental.example' })).toHaveCount(2)
 
+  await world.script({ ...search, query: { 'page[offset]': '10' }, status: 400, times: 0 })
   await detail.getByTestId('no-merchants-get-started').click()
   await expect(page.getByRole('heading', { name: 'Bistro Sonnenfink' })).toBeVisible()
   const results = page.getByTestId(/^merchant-result-/)
   await expect(results.first()).toContainText('Feinkost Drachenfurt')
 
   // a further page that fails is asked for again, and the first one stays
-  await world.script({ ...search, query: { 'page[offset]': '10' }, status: 400, times: 0 })
   await results.first().hover()
-  await page.mouse.wheel(0, 2000)
-  await expect(retry(page)).toBeVisible()
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000)
+    expect(await retry(page).isVisible()).toBe(true)
+  }).toPass()
   await world.clearScripts()
   await retry(page).click()
   await expect(page.getByTestId('merchant-result-10')).toContainText('Frischehof Igelsee')

@@ -1,7 +1,12 @@
 import type { Page } from '@playwright/test'
+import { expectTold, watchMessages } from './watchers'
 import { expect, signIn, test, type World } from './world'
 
 const ORDERS = '/shop/customer-business-units/*/orders'
+
+/** Home, which lies below, shows the latest orders too. */
+const tile = (page: Page, testID: string | RegExp) =>
+  page.getByTestId(testID).and(page.locator(':not([data-testid=home] *)'))
 
 /** Past orders are reached from an order that was just placed. */
 async function openOrders(page: Page, world: World) {
@@ -13,7 +18,7 @@ async function openOrders(page: Page, world: World) {
   await page.getByTestId('cart-tab').click()
   await page.getByTestId('place-order-button').click()
   await page.getByTestId('ftu-order-history').click()
-  await expect(page.getByTestId('order-new-ord-813')).toBeVisible()
+  await expect(tile(page, 'order-new-ord-813')).toBeVisible()
 }
 
 /** Scrolls on until something has happened: the list grows and is laid out in its own time. */
@@ -27,12 +32,13 @@ test('past orders come page by page, the new one first, and go back into the car
   page,
   world,
 }) => {
+  const messages = await watchMessages(page)
   await openOrders(page, world)
-  const tiles = page.getByTestId(/^order-(new-)?ord-/)
+  const tiles = tile(page, /^order-(new-)?ord-/)
   await expect(tiles.first()).toContainText('813')
   await expect(tiles.first()).toContainText('41,53 €')
   await tiles.first().hover()
-  const oldest = page.getByTestId('order-ord-790')
+  const oldest = tile(page, 'order-ord-790')
   await scrollUntil(page, () => expect(oldest).toBeInViewport({ timeout: 100 }))
   const offsets = (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]'])
   expect(offsets).toEqual(expect.arrayContaining(['10', '20']))
@@ -45,9 +51,7 @@ test('past orders come page by page, the new one first, and go back into the car
   expect(ordered).toBeGreaterThan(1)
   await expect(page.getByTestId(/^order-item-/)).toHaveCount(ordered)
   await page.getByTestId('reorder-button').click()
-  await expect(
-    page.getByText('Your products have been successfully added to the shopping cart.'),
-  ).toBeVisible()
+  await expectTold(messages, 'Your products have been successfully added to the shopping cart.')
   await expect(page.getByTestId(/^cart-item-/)).toHaveCount(ordered)
 })
 
@@ -57,7 +61,7 @@ test('an order that cannot be read says so and is read again; without a line not
 }) => {
   await openOrders(page, world)
   await world.script({ path: '/shop/orders/*', status: 500 })
-  await page.getByTestId('order-ord-812').click()
+  await tile(page, 'order-ord-812').click()
   await expect(page.getByTestId('reorder-button')).toBeHidden()
   await page.getByTestId('loading-overlay-retry').getByRole('button').click()
   await expect(page.getByTestId('order-facts')).toContainText('812')
@@ -74,7 +78,7 @@ test('whoever may not read them any more is led home, and his shops are read onc
   world,
 }) => {
   await openOrders(page, world)
-  await page.getByTestId('order-new-ord-813').hover()
+  await tile(page, 'order-new-ord-813').hover()
   await world.forgetRequests()
   const shops = '/customer/customers/merchant-connections'
   await world.script([
@@ -84,7 +88,7 @@ test('whoever may not read them any more is led home, and his shops are read onc
   await scrollUntil(page, async () =>
     expect(await world.requests({ path: shops })).toMatchObject([{ status: 403 }]),
   )
-  await expect(page.getByTestId('order-new-ord-813')).toBeHidden()
+  await expect(tile(page, 'order-new-ord-813')).toBeHidden()
   await page.getByTestId('account-tab').click()
   await expect(page.getByTestId('logoutTile')).toBeVisible()
   expect(await world.requests({ path: shops })).toHaveLength(1)

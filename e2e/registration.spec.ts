@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
+import { expectTold, watchMessages, watchSights } from './watchers'
 import {
   expect,
   expectSignedIn,
   linkTo,
   openSignIn,
+  pressInSheet,
   signIn,
   signOut,
   startByLink,
@@ -50,6 +52,7 @@ async function sendPasswords(page: Page, again = PASSWORD) {
 }
 
 test('a cook registers, is corrected on the way, answers the survey and is in', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   const origins = ['A', 'B', 'other'].map(key => ({ key, label: key }))
   await world.patch({ remoteConfig: { lumaroUserOrigins: JSON.stringify(origins) } })
   await page.goto('/')
@@ -124,7 +127,7 @@ test('a cook registers, is corrected on the way, answers the survey and is in', 
     await page.getByTestId('other-option-input').fill('x')
     await choose('A')
     await page.getByTestId('userOriginSubmitButton').click()
-    await expect(page.getByTestId('snackbar')).toHaveText('Oops, something went wrong.')
+    await expectTold(messages, 'Oops, something went wrong.')
     await expect(page.getByTestId('account-tab')).toBeVisible()
     expect(await world.requests({ path })).toMatchObject([
       { body: { data: { attributes: { sources: ['x', 'B', 'A'] } } } },
@@ -151,6 +154,8 @@ test('a cook registers, is corrected on the way, answers the survey and is in', 
 })
 
 test('a forgotten password is replaced, but not through a dead link', async ({ page, world }) => {
+  const messages = await watchMessages(page)
+  const sights = await watchSights(page, ['reset-password-screen-network-error-snackbar'])
   await page.goto('/')
   await openSignIn(page)
   await page.getByTestId('forgot-password-link').click()
@@ -163,10 +168,10 @@ test('a forgotten password is replaced, but not through a dead link', async ({ p
 
   await world.script({ path: '/graphql', operation: 'RequestPasswordReset', status: 503, body: 'Away' })
   await request.click()
-  await expect(page.getByTestId('reset-password-screen-network-error-snackbar')).toBeVisible()
+  await expect.poll(() => sights).toHaveLength(1)
   await email.press('Enter')
   await page.getByTestId('request-again-link').click()
-  await expect(page.getByText('We have sent you the email again.')).toBeVisible()
+  await expectTold(messages, 'We have sent you the email again.')
 
   // the second mail has taken the place of the first
   const [fresh, dead] = await world.links('anna@example.com')
@@ -188,6 +193,7 @@ test('a forgotten password is replaced, but not through a dead link', async ({ p
 })
 
 test('who cannot be signed in with his new password is told that it was saved', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   await world.script([
     { ...answer('VerifyPasswordReset', 'verifyPasswordReset', ['ALREADY_VERIFIED']), times: 0 },
     answer('CompletePasswordReset', 'completePasswordReset', []),
@@ -198,7 +204,7 @@ test('who cannot be signed in with his new password is told that it was saved', 
     'https://links.example/forgot-password-set?userId=usr-anna&verificationToken=t',
   )
   await sendPasswords(page)
-  await expect(page.getByText('Your new password has been saved.')).toBeVisible()
+  await expectTold(messages, 'Your new password has been saved.')
   await expect(page.getByTestId('login-button')).toBeVisible()
 })
 
@@ -206,6 +212,7 @@ test('whoever registers next on a phone sends neither the invitations nor the id
   page,
   world,
 }) => {
+  const messages = await watchMessages(page)
   const invited = 'invitedEmail=carla@example.com&customerName=Bistro&redirect=register'
   const campaign = 'utm_source=mail&utm_medium=invite&utm_campaign=spring'
   const register = page.getByTestId('registerEmailNameSubmitButton')
@@ -231,6 +238,8 @@ test('whoever registers next on a phone sends neither the invitations nor the id
   await page.getByTestId('onboardingRegisterButton').click()
   await fillForm(page, 'nora@example.com', '1707654321')
   await register.click()
+  // the form has a way back too
+  await expect(page.getByTestId('PendingScreenPasswordInput')).toBeVisible()
   await page.getByRole('button', { name: 'Back' }).click()
   await field(page, 'Email').fill('otto@example.com')
   await register.click()
@@ -257,6 +266,7 @@ test('whoever registers next on a phone sends neither the invitations nor the id
   await page.getByTestId('user-origin-0-button').click()
   // she is let in without a line, and her answer follows
   await world.device({ online: false })
+  await expectTold(messages, 'offline')
   await page.getByTestId('userOriginSubmitButton').click()
   await expect(page.getByTestId('account-tab')).toBeVisible()
   await world.device({ online: true })
@@ -278,7 +288,7 @@ test('an invitation that a business has accepted is not sent with a later regist
   await expectSignedIn(page)
   await world.openLink(linkTo('merchant-invite-accepted', { customerInvitationUuid: 'inv-moosgrund' }))
   await page.getByRole('button', { name: 'Café Wolkenkuchen', exact: true }).click()
-  await page.getByTestId('unit-bu-bistro-hafen').click()
+  await pressInSheet(page.getByTestId('unit-bu-bistro-hafen'))
   await signOut(page)
 
   await page.getByTestId('onboardingRegisterButton').click()

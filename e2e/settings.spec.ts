@@ -30,13 +30,15 @@ test('a name that is refused stays in its field, and shows everywhere once it is
 })
 
 test('a new language leads to Home, but only from its own page', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   const apply = async (name: string) => {
     await page.getByRole('radio', { name }).click()
     await page.getByTestId('apply-language').click()
   }
   const goOffline = async () => {
+    const before = messages.length
     await world.device({ online: false })
-    await expect(page.getByTestId('snackbar')).toBeVisible()
+    await expect.poll(() => messages.length).toBeGreaterThan(before)
   }
   await signIn(page)
   await openInAccount(page, 'languageTile')

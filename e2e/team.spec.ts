@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
-import { watchMessages } from './watchers'
+import { expectTold, watchMessages } from './watchers'
 import {
   expect,
   expectSignedIn,
   linkTo,
   openInAccount,
+  pressInSheet,
   pullToRefresh,
   signIn,
   swipeLeft,
@@ -66,16 +67,18 @@ test('the owner removes a member and invites another', async ({ page, world }) =
   const messages = await watchMessages(page)
   await signIn(page)
   await openTeam(page)
+  // they stand above the members, and push them down when they come
+  await expect(page.getByTestId('open-invitations')).toContainText('carla@example.com')
   await swipeLeft(page.getByTestId('member-usr-dora'))
   await page.getByRole('button', { name: /: Dora Herbst$/ }).click()
   await expect(page.getByTestId('bottom-sheet')).toContainText(
     'Dora Herbst from your team Bistro Sonnenfink?',
   )
-  await page.getByTestId('confirmation-dialogue-submit-button').click()
+  await pressInSheet(page.getByTestId('confirmation-dialogue-submit-button'))
   await expect.poll(() => messages).toContain('The team member has been removed.')
   await expect(page.getByTestId(/^member-usr-/)).toHaveText([/Ben Winter/])
   expect(await world.requests({ method: 'DELETE' })).toMatchObject([{ path: `${members}/usr-dora` }])
-  expect(await world.requests({ method: 'GET', path: `${invitations}/*` })).toHaveLength(2)
+  await expect.poll(() => world.requests({ method: 'GET', path: `${invitations}/*` })).toHaveLength(2)
 
   const field = page.getByTestId('addTeamMemberInput')
   const failure = page.getByTestId('invitation-error')
@@ -108,13 +111,14 @@ test('without a line the team isn’t shown as empty; what is given up or comes 
   page,
   world,
 }) => {
+  const messages = await watchMessages(page)
   const sent = () => world.requests({ method: 'POST', path: invitations })
   const screen = page.getByTestId('ManageTeamScreen')
   const back = page.getByTestId('header-back-button').and(page.getByRole('button'))
   await signIn(page)
   await expectSignedIn(page)
   await world.device({ online: false })
-  await expect(page.getByTestId('snackbar')).toBeVisible()
+  await expectTold(messages, 'offline')
   await openTeam(page)
   await expect(screen).toContainText('You are offline')
 
@@ -131,6 +135,7 @@ test('without a line the team isn’t shown as empty; what is given up or comes 
   await invite(page, 'late@example.com')
   await expect.poll(sent).toHaveLength(1)
   await back.click()
+  await expect(page.getByTestId('addTeamMemberInput')).toHaveCount(0)
   await world.release()
   await expect(page.getByTestId('open-invitations')).toContainText('late@example.com')
   await expect(screen).toBeVisible()

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, kept, linkTo, signIn, switchTo, test, type World } from './world'
+import { expectTold, watchMessages } from './watchers'
+import { button, expect, kept, linkTo, signIn, switchTo, test, type World } from './world'
 
 test.use({ stored: {} })
 
@@ -11,7 +12,6 @@ test.beforeEach(async ({ world }) => {
 const offer = (page: Page) => page.getByRole('heading', { name: 'We have a new look.' })
 const lottery = (page: Page) => page.getByRole('dialog', { name: 'Lottery' })
 const reminder = (page: Page) => page.getByText('Activate notifications?')
-const button = (page: Page, name: string) => page.getByRole('button', { name })
 
 /** The veil's hole comes to rest on the control, and the card can be seen whole. */
 async function expectSpotlightOn(control: Locator) {
@@ -47,6 +47,7 @@ async function expectStep(page: Page, counter: string) {
 }
 
 test('a newcomer is asked one thing after the other: the tour, then the lottery', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   const sendsReminders = (orderReminderEnabled: boolean) =>
     world.patch({ businesses: { 'biz-bistro': { orderReminderEnabled } } })
   await sendsReminders(false)
@@ -88,13 +89,13 @@ test('a newcomer is asked one thing after the other: the tour, then the lottery'
   const acceptance = { method: 'POST', path: '/promotion/industry-campaigns/cam-los/accept-toc' }
   await world.script({ ...acceptance, status: 500 })
   await join.click()
-  await expect(page.getByText('Oops, something went wrong.')).toBeVisible()
+  await expectTold(messages, 'Oops, something went wrong.')
   await expect(terms).toBeChecked()
 
   await world.clearScripts()
   await world.forgetRequests()
   await join.click()
-  await expect(page.getByText('Thank you for participating.')).toBeVisible()
+  await expectTold(messages, 'Thank you for participating.')
   await expect(lottery(page)).toBeHidden()
   expect((await world.requests(acceptance)).map(({ body }) => body)).toEqual([
     { fields: { customerBusinessUnitUuid: ['bu-bistro-mitte'] }, files: [] },
@@ -158,8 +159,8 @@ test('news that arrives during the tour waits until it is stopped', async ({ pag
   const card = page.getByTestId('tour-card')
   await expect(card).toBeVisible()
   const answer = page.waitForResponse(response => !!response.request().postData()?.includes(dates.operation))
-  await world.release()
   await world.clearScripts()
+  await world.release()
   await answer
   await page.clock.runFor(2000)
   const news = page.getByText('Data transmission pending')
@@ -184,6 +185,7 @@ test('the tour steps aside for a link, and goes on afterwards', async ({ page, w
 })
 
 test('the tour steps aside for terms that cannot wait', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   const setTerms = (zytTermsAndConditionsAccepted: boolean) =>
     world.patch({ users: { 'usr-anna': { zytTermsAndConditionsAccepted } } })
   await setTerms(true)
@@ -195,7 +197,7 @@ test('the tour steps aside for terms that cannot wait', async ({ page, world }) 
   // the profile is read anew when the line is back
   await setTerms(false)
   await world.device({ online: false })
-  await expect(page.getByText(/offline/).first()).toBeVisible()
+  await expectTold(messages, 'offline')
   await world.device({ online: true })
   await expect(page.getByTestId('popup_close_button')).toBeVisible()
   await expect(page.getByTestId('tour-veil')).toBeHidden()

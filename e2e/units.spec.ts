@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { activeUnit, customerList, fillIn, goBack, openManagement, WENT_WRONG } from './managementPage'
-import { expect, kept, switchTo, test } from './world'
+import { expect, kept, pressInSheet, switchTo, test } from './world'
 
 const creation = { method: 'POST', path: '/customer/customers/cus-kichererbse/customer-business-units' }
 const ADDED = 'The business unit has been added.'
@@ -29,7 +29,7 @@ test('a unit is added once, for the business whose row was pressed, and becomes 
   await suffix.press('Enter')
   await goBack(page)
   await expect(sheet).toContainText('Discard changes?')
-  await sheet.getByRole('button', { name: 'Back' }).click()
+  await pressInSheet(sheet.getByRole('button', { name: 'Back' }))
   await expect(sheet).toBeHidden()
 
   await fillIn(page, terrace)

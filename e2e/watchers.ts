@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 
 /** Call it before the page opens. The list fills with each passing message, however briefly it shows. */
 export async function watchMessages(page: Page): Promise<string[]> {
@@ -13,6 +13,13 @@ export async function watchMessages(page: Page): Promise<string[]> {
     }).observe(document, { subtree: true, childList: true, characterData: true })
   })
   return messages
+}
+
+/** Waits for a message with these words, and takes it off the list with all before it. */
+export async function expectTold(messages: string[], words: string) {
+  const texts = () => messages.map(text => text.replace(/\s/g, ' '))
+  await expect.poll(texts).toContainEqual(expect.stringContaining(words))
+  messages.splice(0, texts().findIndex(text => text.includes(words)) + 1)
 }
 
 /**

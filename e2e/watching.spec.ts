@@ -71,7 +71,13 @@ test('a version that must go leads to the store, one in maintenance waits; both 
   await returnAfter(601)
   await expect(page.getByTestId('maintenance-screen').getByRole('heading')).toContainText('Wartung')
   // a link waits, too
-  await world.openLink(linkTo('order-details', { orderId: 'ord-812' }))
+  const link = linkTo('order-details', { orderId: 'ord-812' })
+  // leaving breaks off the page's call to the device, and a link on its way with it
+  const arrival = page.waitForResponse(
+    async answer => answer.url().includes('/device') && (await answer.text().catch(() => '')).includes(link),
+  )
+  await world.openLink(link)
+  await arrival
   await configure([], [])
   await returnAfter(601)
   await expect(page.getByTestId('home-tab')).toBeVisible()
