@@ -64,7 +64,10 @@ function inPage() {
   Object.assign(window, {
     /** Puts products of the assortment into the cart. */
     async shop(choices: { place: number; amount: number }[]) {
-      while (find('plus-').length < 8) await frame()
+      // the products may be there before the cart, and until that has come no stepper takes a tap
+      const isReady = (buttons: HTMLButtonElement[]) =>
+        buttons.length >= 8 && buttons.some(({ disabled }) => !disabled)
+      while (!isReady(find('plus-'))) await frame()
       for (const { place, amount } of choices) {
         const plus = find('plus-')[place]
         const id = plus?.dataset.testid?.slice('plus-'.length)
