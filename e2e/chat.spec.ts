@@ -214,9 +214,12 @@ test('5,000 messages open at their end, and news leave a reader where he is', as
     // asks without a time limit, or a slow page would be scrolled past it
     expect(await earlier.count()).toBe(1)
   }).toPass({ intervals: [100] })
-  await earlier.evaluate(row => row.scrollIntoView({ block: 'center' }))
-  await expect(earlier).toBeInViewport({ ratio: 1 })
-  await earlier.hover()
+  // the wheel may still be turning, and rows still find their height
+  await expect(async () => {
+    await earlier.evaluate(row => row.scrollIntoView({ block: 'center' }))
+    await earlier.hover()
+    await expect(earlier).toBeInViewport({ ratio: 1, timeout: 1000 })
+  }).toPass()
   const place = await earlier.boundingBox()
   await world.chat({ unit, text: 'Even later' })
   await expect.poll(reads).toHaveLength(2)

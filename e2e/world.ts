@@ -183,8 +183,12 @@ export async function startByLink(page: Page, world: World, link: string) {
 /** The button with just this name. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-/** By the header of the screen in front. */
-export const goBack = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click()
+/** By the header of the screen in front, once the last one has slid away. */
+export async function goBack(page: Page) {
+  const back = page.getByTestId('header-back-button').filter({ visible: true })
+  await expect(back).toHaveCount(1)
+  await back.click()
+}
 
 /** Presses a tile of the account's menu, from any tab. */
 export async function openInAccount(page: Page, tile: string) {

@@ -8,8 +8,10 @@ export const isAndroid = Platform.OS === 'android'
 export const isAndroidUnder13 = isAndroid && Number(Platform.Version) < 33
 
 /** Sizes as they are when the app starts; they don't follow a later turn or resize. */
-export const { width: windowWidth, height: windowHeight } = readWindow()
-export const { width: screenWidth, height: screenHeight } = readScreen()
+export const windowWidth = readWindow().width
+export const windowHeight = readWindow().height
+export const screenWidth = readScreen().width
+export const screenHeight = readScreen().height
 export const statusBarHeight = isAndroid ? (StatusBar.currentHeight ?? 0) : 0
 
 export const IPHONE8_WIDTH = 375
