@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { dateTile, ORDERS, orderButton, sentOrders } from './cartPage'
+import { expectTold, watchMessages } from './watchers'
 import {
   applyDay,
   expect,
@@ -75,9 +76,10 @@ test('amounts that were set offline survive a restart and go out once', async ({
 })
 
 test('an order for another day is placed, and stands first among the past ones', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   await openCart(page, world, 'bu-bistro-mitte', ['bier-01', 3], ['wasser-02', 4], ['saft-01', 2])
   const deliveryDate = await pickAnotherDay(page)
-  await expect(page.getByText('Your requested date has been accepted.')).toBeVisible()
+  await expectTold(messages, 'Your requested date has been accepted.')
   await page.getByTestId('cart-comment').pressSequentially('Hintereingang')
   await orderButton(page).click()
   await expect(page.getByText('Great!')).toBeVisible()
@@ -142,12 +144,13 @@ test('who agrees to do without a product has agreed to no other change', async (
 })
 
 test('an order on which a gateway gave up is not told as failed', async ({ page, world }) => {
+  const messages = await watchMessages(page)
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
   await world.script({ ...ORDERS, status: 504 })
   await orderButton(page).click()
   await expect.poll(() => sentOrders(world)).toHaveLength(1)
   await expect(orderButton(page)).toHaveAttribute('aria-busy', 'false')
-  await expect(page.getByTestId('snackbar')).toContainText('Please check the order history')
+  await expectTold(messages, 'Please check the order history')
 })
 
 test('what the partner refuses is marked until it is gone', async ({ page, world }) => {
@@ -210,6 +213,7 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
   page,
   world,
 }) => {
+  const messages = await watchMessages(page)
   const HOUR = 60 * 60 * 1000
   const inHours = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString()
   const dates = [
@@ -221,7 +225,7 @@ test("the partner's day settles prices, is kept, and shuts the cart when it is o
   await openCart(page, world, 'bu-mirel-mitte', ['soft-01', 3])
   await world.forgetRequests()
   const deliveryDate = await pickAnotherDay(page)
-  await expect(page.getByText('Prices and availability have been updated.')).toBeVisible()
+  await expectTold(messages, 'Prices and availability have been updated.')
   expect(await world.requests({ method: 'GET', path: '/shop/carts/**' })).toMatchObject([
     { query: { deliveryDate } },
   ])
