@@ -133,6 +133,7 @@ export function useGetShoppingListItems({
     gcTime,
     networkMode,
     refetchOnMount: 'always',
+    retryOnMount: true,
     select: found => flattenShoppingList(showChanges((isWholeWanted && wholeOf(found)) || found, open)),
   })
 }
@@ -201,6 +202,7 @@ const allItems = ({ shoppingListUuid = '', filter, include, sort, page }: AllIte
   enabled: Boolean(shoppingListUuid),
   staleTime: 0,
   refetchOnMount: 'always' as const,
+  retryOnMount: true,
 })
 
 const toItems = ({ data, meta }: ItemPage) => ({
