@@ -1,5 +1,7 @@
 import { Platform } from 'react-native'
 
-export const isAndroid = Platform.OS === 'android'
-export const isIOS = Platform.OS === 'ios'
+export const ANDROID = 'android'
+export const IOS = 'ios'
+export const isAndroid = Platform.OS === ANDROID
+export const isIOS = Platform.OS === IOS
 export const isAndroidUnder13 = isAndroid && Number(Platform.Version) < 33
