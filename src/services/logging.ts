@@ -1,5 +1,14 @@
 import { report } from '../platform/report'
-import { datadogClientToken, datadogEnv, datadogRumAppId, monitoringUrl } from './config'
+import {
+  awsAppsyncGraphqlendpoint,
+  customerServiceUrl,
+  datadogClientToken,
+  datadogEnv,
+  datadogRumAppId,
+  monitoringUrl,
+  shopServiceUrl,
+  shopUrl,
+} from './config'
 
 type Message = {
   kind: 'log' | 'action' | 'user'
@@ -13,17 +22,41 @@ type Message = {
   context?: object
 }
 
+/** The host of an address, with its port; empty for anything else. */
+export const getOrigin = (url = ''): string => /\/\/([^/]*)/.exec(url)?.[1] ?? ''
+
+const firstPartyHosts = [awsAppsyncGraphqlendpoint, customerServiceUrl, shopServiceUrl, shopUrl].map(
+  getOrigin,
+)
+
+/** What a client of the monitoring service is set up with. The app's own reports need only who speaks, and the token. */
+export const getDataDogConfig = () => ({
+  clientToken: datadogClientToken,
+  environment: datadogEnv,
+  applicationId: datadogRumAppId,
+  trackInteractions: true,
+  trackResources: true,
+  trackErrors: true,
+  /** Requests to these count as the app's own. */
+  firstPartyHosts,
+  site: 'EU',
+  nativeCrashReports: true,
+  serviceName: 'Jix mobile app',
+})
+
+const { clientToken, environment, applicationId, serviceName } = getDataDogConfig()
+
 /** Rides along on every message. The session ties one start of the app together: its logs, screens and user. */
 const origin = {
-  service: 'Jix mobile app',
-  application: datadogRumAppId,
-  environment: datadogEnv,
+  service: serviceName,
+  application: applicationId,
+  environment,
   session: Math.random().toString(36).slice(2),
 }
 
 /** Callers need not wait, nor catch: what can't be told to the monitoring service is lost. */
 function send(message: Message): Promise<void> {
-  const sent = report(monitoringUrl, { ...message, ...origin }, datadogClientToken)
+  const sent = report(monitoringUrl, { ...message, ...origin }, clientToken)
   sent.catch(() => undefined)
   return sent
 }
@@ -40,6 +73,12 @@ function getLogMessageWithTimestamp(text: unknown): string {
 export function logError(text: unknown, context?: object) {
   const name = getLogMessageWithTimestamp(text)
   void send({ kind: 'log', level: 'error', name, time: Date.now(), context })
+}
+
+/** An error that was thrown, with its own words. */
+export function logException(message: string, source: string, stacktrace: string, context?: object) {
+  const details = { ...context, source, stacktrace }
+  void send({ kind: 'log', level: 'error', name: message, time: Date.now(), context: details })
 }
 
 type Info = { text: unknown; payload?: object; ddLogEnabled?: boolean }
