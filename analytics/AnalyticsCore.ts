@@ -34,9 +34,15 @@ export class AnalyticsCore {
   static readonly UserType = UserType
 
   private readonly plugins: AnalyticsPlugin[]
+  private readonly isLoggingEnabled: boolean
 
-  constructor(plugins: AnalyticsPlugin[]) {
+  /** With logging, the development console tells of each call. */
+  constructor({
+    plugins,
+    isLoggingEnabled = false,
+  }: { plugins: AnalyticsPlugin[]; isLoggingEnabled?: boolean }) {
     this.plugins = plugins
+    this.isLoggingEnabled = isLoggingEnabled
   }
 
   /** Succeeds even when a plugin could not identify the user. */
@@ -45,16 +51,26 @@ export class AnalyticsCore {
   }
 
   track(event: string, properties?: Properties) {
-    for (const plugin of this.plugins) plugin.track(event, properties)
+    this.callMethodForEveryPlugin('track', event, properties)
   }
 
   /** Forgets the user. */
   reset() {
-    for (const plugin of this.plugins) plugin.reset()
+    this.callMethodForEveryPlugin('reset')
   }
 
   /** These ride along on every later event; a property without a value stops doing so. */
   setGlobalProperties(properties: Properties) {
-    for (const plugin of this.plugins) plugin.setGlobalProperties(properties)
+    this.callMethodForEveryPlugin('setGlobalProperties', properties)
+  }
+
+  callMethodForEveryPlugin<Method extends 'track' | 'reset' | 'setGlobalProperties'>(
+    method: Method,
+    ...args: Parameters<AnalyticsPlugin[Method]>
+  ) {
+    for (const plugin of this.plugins) {
+      if (this.isLoggingEnabled) console.info(method, JSON.stringify(args, null, 2))
+      ;(plugin[method] as (...args: unknown[]) => void)(...args)
+    }
   }
 }

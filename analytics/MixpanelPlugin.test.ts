@@ -7,7 +7,8 @@ function setUp() {
     setItem: (key: string, value: string) => void kept.set(key, value),
   }
   const send = jest.fn<Promise<void>, [AnalyticsEvent, string]>().mockResolvedValue()
-  const start = () => new AnalyticsCore([new MixpanelPlugin({ token: 'project', storage, send })])
+  const start = () =>
+    new AnalyticsCore({ plugins: [new MixpanelPlugin({ token: 'project', storage, send })] })
   return { start, send, sent: () => send.mock.calls.map(([event]) => event) }
 }
 const settled = () => new Promise(resolve => setTimeout(resolve))

@@ -22,7 +22,7 @@ function setUp() {
     reset: jest.fn(),
     setGlobalProperties: jest.fn(),
   }
-  const instance = new AnalyticsCore([plugin])
+  const instance = new AnalyticsCore({ plugins: [plugin] })
   const app = (userId?: string, screen?: React.ReactNode) => (
     <AnalyticsContextProvider instance={instance} userId={userId} appLocale="de-DE" selection={{}}>
       {screen}

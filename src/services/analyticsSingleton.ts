@@ -10,7 +10,9 @@ const send = analyticsUrl
 
 function connect() {
   try {
-    return new AnalyticsCore([new MixpanelPlugin({ token: mixPanelId, storage: Storage, send })])
+    return new AnalyticsCore({
+      plugins: [new MixpanelPlugin({ token: mixPanelId, storage: Storage, send })],
+    })
   } catch (error) {
     logInfo({ text: `Product analytics is off: ${error}`, ddLogEnabled: true })
     return undefined

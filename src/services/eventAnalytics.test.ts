@@ -14,3 +14,17 @@ test('a start without a line is reported with the next event', async () => {
     ['app_open', 'app_open', 'login_onboarding'].map(name => ({ name })),
   )
 })
+
+test('who wants no statistics is in none, not even with what still waited', async () => {
+  const send = jest.mocked(report).mockReset().mockRejectedValueOnce(new Error('fetch failed'))
+  Analytics.logEvent('app_open')
+  await flushPromises()
+  Analytics.setAnalyticsCollectionEnabled(false)
+  Analytics.logEvent('login_onboarding')
+  Analytics.setAnalyticsCollectionEnabled(true)
+  Analytics.logEvent('register_onboarding')
+  await flushPromises()
+  expect(send.mock.calls.map(([, event]) => event)).toMatchObject(
+    ['app_open', 'register_onboarding'].map(name => ({ name })),
+  )
+})

@@ -3,14 +3,33 @@ import { report } from '../platform/report'
 import { analyticsUrl } from './config'
 
 const outbox = createOutbox<object>(event => report(analyticsUrl && `${analyticsUrl}/events`, event))
+let isCollected = true
 
 /** The first steps of a person's life in the app, from its start to the order. */
 export const Analytics = {
   /** Nobody waits for the service; an event that it refuses is lost. */
   logEvent(name: string, properties: object = {}) {
-    outbox.add({ name, properties })
+    if (isCollected) outbox.add({ name, properties })
+  },
+  /** Until the next start. Switched off, it also forgets what still waits. */
+  setAnalyticsCollectionEnabled(enabled: boolean) {
+    isCollected = enabled
+    if (!enabled) outbox.clear()
+  },
+  /** Tells the service something that holds for all events of this person. */
+  setUserProperty(name: string, value: string) {
+    Analytics.logEvent('set_user_property', { [name]: value })
   },
 }
+
+export const analyticsParams = {
+  status: {
+    success: { status: 'success' },
+    error: { status: 'error' },
+    timeout: { status: 'timeout' },
+  },
+  searchTerm: 'search_term',
+} as const
 
 /** The names are the service's history, odd ones too: never correct them. */
 export const analyticsKeys = {
