@@ -7,6 +7,15 @@ const view = {
   occurredAt: '2026-01-05T12:00:00.000Z',
 }
 
+const merchant = {
+  activeMerchantId: 'mer',
+  activeMerchantKey: 'key',
+  activeBusinessUnitId: 'unit',
+  activeChildCustomerId: 'child',
+  activeParentCustomerId: 'biz',
+  activeMerchantBusinessUnitId: 'mbu',
+}
+
 function setUp(status = 204) {
   const fetch = jest.fn().mockResolvedValue({ ok: status < 300, status })
   global.fetch = fetch
@@ -26,14 +35,7 @@ test('an event says who saw which banner for which merchant', async () => {
     device: { osName: 'ios', osVersion: '26', deviceType: 'IOS' },
   })
   tracker.initializeUserInfo({ userId: 'usr-anna', language: 'de-DE' })
-  tracker.initializeMerchantContext({
-    activeMerchantId: 'mer',
-    activeMerchantKey: 'key',
-    activeBusinessUnitId: 'unit',
-    activeChildCustomerId: 'child',
-    activeParentCustomerId: 'biz',
-    activeMerchantBusinessUnitId: 'mbu',
-  })
+  tracker.initializeMerchantContext(merchant)
   await tracker.sendEventToEventService({ ...view, extra: { bannerPosition: 7, bannerUuid: 'banner' } })
   expect(lastRequest()).toEqual({
     url: 'https://events.example',
@@ -75,4 +77,35 @@ test('a reset forgets the token of a user without merchants too', async () => {
 
 test('a refusal carries its status, so that an expired token is renewed', async () => {
   await expect(setUp(401).tracker.sendEventToEventService(view)).rejects.toMatchObject({ status: 401 })
+})
+
+test.each([
+  ['a token', '', merchant],
+  ['a merchant', 'token', undefined],
+  ["the merchant's key", 'token', { ...merchant, activeMerchantKey: '' }],
+])(
+  'the guarded way sends nothing without %s, and fails only towards its listener',
+  async (_what, token, shop) => {
+    const { tracker } = setUp()
+    tracker.setAuthToken(token)
+    if (shop) tracker.initializeMerchantContext(shop)
+    const onTrackError = jest.fn()
+    await tracker.track({ ...view, onTrackError })
+    expect([jest.mocked(fetch).mock.calls.length, onTrackError.mock.calls.length]).toEqual([0, 1])
+
+    tracker.setAuthToken('token')
+    tracker.initializeMerchantContext(merchant)
+    await tracker.track({ ...view, onTrackError })
+    expect([jest.mocked(fetch).mock.calls.length, onTrackError.mock.calls.length]).toEqual([1, 1])
+  },
+)
+
+test('an abortion ends what is under way, and is told once', () => {
+  const { tracker } = setUp()
+  const entries: object[] = []
+  tracker.subscribeToLogs(entry => entries.push(entry))
+  void tracker.sendEventToEventService(view)
+  for (const reason of ['signed out', 'again']) tracker.abort(reason)
+  expect(jest.mocked(fetch).mock.lastCall?.[1]?.signal?.aborted).toBe(true)
+  expect(entries).toEqual([{ logLevel: 'INFO', reason: 'Request aborted' }])
 })

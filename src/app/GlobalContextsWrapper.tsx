@@ -15,8 +15,13 @@ import { NewLookModalContextProvider } from '../features/tour/NewLookModalContex
 import { TutorialContextProvider } from '../features/tour/TutorialContextProvider'
 import { LocaleContextProvider } from '../i18n/LocaleContext'
 import { TranslationContextProvider } from '../i18n/TranslationContext'
+import { bannerTrackerSingleton } from '../services/bannerTracker'
 import { RemoteConfigContextProvider } from '../services/RemoteConfigContext'
 import { AnalyticsProvider } from './AnalyticsProvider'
+
+const BannerTrackingProvider = ({ children }: { children: ReactNode }) => (
+  <TrackingContextProvider instance={bannerTrackerSingleton}>{children}</TrackingContextProvider>
+)
 
 /** The app-wide states, outermost first: each may read those above it. */
 const providers = [
@@ -25,7 +30,7 @@ const providers = [
   TranslationContextProvider,
   MerchantContextProvider,
   AnalyticsProvider,
-  TrackingContextProvider,
+  BannerTrackingProvider,
   PaymentContextProvider,
   PopupContextProvider,
   RemoteConfigContextProvider,

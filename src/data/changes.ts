@@ -1,7 +1,6 @@
 import type { Product } from '@brenvo/api-client'
-import type { BannerEvent } from '@brenvo/banner-tracker'
+import type { BannerEvent, BannerEventTracker } from '@brenvo/banner-tracker'
 import type { ChatMessage } from '../platform/chatService'
-import { bannerTrackerSingleton } from '../services/bannerTracker'
 import { inTime } from '../services/inTime'
 import { chatService } from './chat'
 import {
@@ -202,7 +201,10 @@ export const changes = {
   // — promotions
   sendBannerEvent: define({
     key: bannerEventKey,
-    send: (event: BannerEvent) => bannerTrackerSingleton.sendEventToEventService(event),
+    async send({ tracker, ...event }: BannerEvent & { tracker: BannerEventTracker | undefined }) {
+      if (!tracker) throw new Error('Cannot send tracking event without tracker instance being initialised!')
+      await tracker.sendEventToEventService(event)
+    },
     outlivesScreen: true,
   }),
   acceptCampaignTerms: define({
