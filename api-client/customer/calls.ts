@@ -26,6 +26,7 @@ export type CustomerCalls = {
     answer: Many<Pick<Connection, 'merchantUuid' | 'customerBusinessUnits'>>
   }
   businessGetCustomer: { answer: One<Partial<Business>> }
+  businessGetCustomerParent: { answer: One<Partial<Business>> }
   businessGetMerchantsListToConnect: {
     filter: { name?: string }
     answer: Many<{ name: string; address: Address; logo: string }, PageMeta>

@@ -1,18 +1,28 @@
-import { type Connection, CustomerService } from '@brenvo/api-client'
+import {
+  type Address,
+  type Connection,
+  CustomerService,
+  type MerchantContact,
+  type Resource,
+} from '@brenvo/api-client'
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
 import { inTime } from '../services/inTime'
 import { changeHook } from './changeHook'
 import {
+  customerKey,
   customerKeyFactory,
+  customerListKey,
+  customerParentKey,
   deliverySettingsKey,
   getUseGetCustomerBusinessUnitQueryKey,
   merchantKey,
+  unitChatKey,
 } from './keys'
 import { paged, rowsOf } from './paging'
 import { ALWAYS_STALE, queryClient } from './queryClient'
 import { customerService } from './restClients'
 
-const { customer, customerBusinessUnit, deliverySettings, merchant } = customerService
+const { customer, customerBusinessUnit, customerParent, deliverySettings, merchant } = customerService
 
 // — the businesses that the person works for, with their merchants and the units that can be ordered for
 
@@ -56,11 +66,23 @@ export function fetchCustomerWithMerchantConnections() {
 export const refetchCustomerWithMerchantConnections = () =>
   queryClient.refetchQueries({ queryKey: customerList.queryKey, exact: true }, { throwOnError: true })
 
+const connectionsOf = (parentCustomerUuid: string) => ({
+  queryKey: customerKeyFactory.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
+  queryFn: () => inTime(customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid)),
+})
+
+export const useBusinessGetCustomerMerchantConnectionsList = ({
+  parentCustomerUuid,
+  enabled,
+}: {
+  parentCustomerUuid: string
+  enabled: boolean
+}) => useQuery({ ...connectionsOf(parentCustomerUuid), enabled, select: ({ data }) => data })
+
 /** Always asks the service, and never waits for the line: who wants to know has just heard of a new merchant. */
 export const fetchMerchantConnectionsByParentCustomerUuid = (parentCustomerUuid: string) =>
   queryClient.fetchQuery({
-    queryKey: customerKeyFactory.businessGetCustomerMerchantConnectionsList(parentCustomerUuid),
-    queryFn: () => inTime(customer.businessGetCustomerMerchantConnectionsList(parentCustomerUuid)),
+    ...connectionsOf(parentCustomerUuid),
     staleTime: ALWAYS_STALE,
     networkMode: 'always',
   })
@@ -77,6 +99,32 @@ export function getConnectionsGroupedByMerchant<Row extends Pick<Connection, 'me
   }
   return groups
 }
+
+/** The businesses without their merchants. */
+export const useGetCustomerList = (enabled = true) =>
+  useQuery({
+    queryKey: customerListKey,
+    queryFn: () => customer.businessGetCustomerList(),
+    enabled,
+    select: ({ data }) => data,
+  })
+
+const oneCustomer = ({ customerUuid }: { customerUuid: string }) => ({
+  queryKey: customerKey(customerUuid),
+  queryFn: () => customer.businessGetCustomer(customerUuid),
+})
+
+export const useGetCustomer = (business: { customerUuid: string }) => useQuery(oneCustomer(business))
+export const fetchCustomerByCustomerUuid = (business: { customerUuid: string }) =>
+  queryClient.fetchQuery(oneCustomer(business))
+
+export const useBusinessGetCustomerParent = (customerParentUuid = '') =>
+  useQuery({
+    queryKey: customerParentKey(customerParentUuid),
+    queryFn: () => customerParent.businessGetCustomerParent(customerParentUuid),
+    enabled: Boolean(customerParentUuid),
+    select: ({ data }) => data.attributes,
+  })
 
 export const useBusinessRequestCustomerCreation = changeHook('requestCustomerCreation')
 export const useUpdateParentCustomerTracking = changeHook('trackCustomerOrigin')
@@ -102,6 +150,14 @@ export const useGetMerchantsListToConnect = (search: { parentCustomerUuid?: stri
   })
 }
 
+const { CONTACTS } = CustomerService.Contact.type
+const { ADDRESSES } = CustomerService.Address.type
+/** What a merchant's record comes with. */
+type Related = Resource<Address, 'addresses'> | Resource<MerchantContact, 'contacts'>
+
+export const isContact = (record: Related | undefined) => record?.type === CONTACTS
+export const isAddress = (record: Related | undefined) => record?.type === ADDRESSES
+
 export const useGetMerchant = ({ merchantUuid = '' }: { merchantUuid?: string }) =>
   useQuery({
     queryKey: merchantKey(merchantUuid),
@@ -111,8 +167,8 @@ export const useGetMerchant = ({ merchantUuid = '' }: { merchantUuid?: string })
     gcTime: 0,
     select: ({ data, included }) => ({
       merchant: data,
-      contact: included?.find(record => record.type === CustomerService.Contact.type.CONTACTS),
-      address: included?.find(record => record.type === CustomerService.Address.type.ADDRESSES),
+      contact: included?.find(isContact),
+      address: included?.find(isAddress),
     }),
   })
 
@@ -149,5 +205,13 @@ export const useGetCustomerBusinessUnit = (
     ...options,
   })
 }
+
+/** Asking makes the unit's channel, if it has none yet. */
+export const useGetCustomerBusinessUnitChat = (customerBusinessUnitUuid = '') =>
+  useQuery({
+    queryKey: unitChatKey(customerBusinessUnitUuid),
+    queryFn: () => customerBusinessUnit.getCustomerBusinessUnitChat(customerBusinessUnitUuid),
+    enabled: Boolean(customerBusinessUnitUuid),
+  })
 
 export const usePatchCustomerBusinessUnits = changeHook('patchCustomerBusinessUnit')

@@ -23,16 +23,28 @@ export const chatTokenKey = ['useGetCustomerChatToken'] as const
 
 // — businesses, their merchants and units
 
+export const businessGetCustomerListWithMerchantConnectionsQueryKey =
+  'businessGetCustomerListWithMerchantConnections'
+export const businessGetCustomerMerchantConnectionsList = 'businessGetCustomerMerchantConnectionsList'
+export const businessGetMerchantsListToConnect = 'businessGetMerchantsListToConnect'
+
 export const customerKeyFactory = {
-  businessGetCustomerListWithMerchantConnections: ['businessGetCustomerListWithMerchantConnections'] as const,
+  businessGetCustomerListWithMerchantConnections: [
+    businessGetCustomerListWithMerchantConnectionsQueryKey,
+  ] as const,
   getBusinessGetCustomerTeamMembersList: (customerUuid: Id) =>
     ['businessGetCustomerTeamMembersList', customerUuid] as const,
   getBusinessGetMerchantsListToConnect: (parentCustomerUuid: Id, name: string | undefined) =>
-    ['businessGetMerchantsListToConnect', parentCustomerUuid, name] as const,
+    [businessGetMerchantsListToConnect, parentCustomerUuid, name] as const,
   businessGetCustomerMerchantConnectionsList: (parentCustomerUuid: Id) =>
-    ['businessGetCustomerMerchantConnectionsList', parentCustomerUuid] as const,
+    [businessGetCustomerMerchantConnectionsList, parentCustomerUuid] as const,
 }
 
+export const customerListKey = ['businessGetCustomerList'] as const
+export const customerKey = (customerUuid: Id) => ['businessGetCustomer', customerUuid] as const
+export const customerParentKey = (customerParentUuid: Id) => ['customerParent', customerParentUuid] as const
+export const unitChatKey = (customerBusinessUnitUuid: Id) =>
+  ['getCustomerBusinessUnitChat', customerBusinessUnitUuid] as const
 export const deliverySettingsKey = (merchantUuid: Id, customerBusinessUnitId: Id) =>
   ['businessGetDeliverySettings', merchantUuid, customerBusinessUnitId] as const
 export const getUseGetCustomerBusinessUnitQueryKey = (customerBusinessUnitUuid: Id) =>
@@ -51,6 +63,9 @@ export const customerMutationKeys = {
 
 // — team, invitations, notifications, feedback
 
+export const businessGetCustomerTeamMemberInvitationListQueryKey =
+  'businessGetCustomerTeamMemberInvitationList'
+
 export const teamMemberInvitationKeyFactory = {
   businessGetCustomerTeamMemberInvitationList: ({
     customerUuid,
@@ -58,7 +73,7 @@ export const teamMemberInvitationKeyFactory = {
   }: {
     customerUuid: Id
     filter?: unknown
-  }) => ['businessGetCustomerTeamMemberInvitationList', customerUuid, filter] as const,
+  }) => [businessGetCustomerTeamMemberInvitationListQueryKey, customerUuid, filter] as const,
 }
 
 export const userNotificationsKey = (userId: Id) => ['businessGetUserNotificationList', userId] as const
@@ -95,6 +110,7 @@ export const productKeys = {
     sort: unknown,
     deliveryDate: string | undefined,
   ) => ['products', customerUuid, merchantBusinessUnitUuid, filter, sort, deliveryDate] as const,
+  product: (directSku: Id) => ['getProduct', directSku] as const,
 }
 
 export type Shop = Record<

@@ -4,6 +4,7 @@ import {
   type InfiniteData,
   infiniteQueryOptions,
   type PlaceholderDataFunction,
+  type QueryKey,
   useInfiniteQuery,
   useQuery,
 } from '@tanstack/react-query'
@@ -44,6 +45,8 @@ type SingleSearch = Search & {
   queryType?: ProductSearchKind
   options?: {
     enabled: boolean
+    /** An entry of the caller's own. */
+    queryKey?: QueryKey
     staleTime?: number
     gcTime?: number
     placeholderData?: PlaceholderDataFunction<Found>
@@ -69,6 +72,16 @@ export const useBusinessSearchProducts = ({ page, queryType, options, ...search 
       pageInfo: { total: meta?.total ?? 0, offset: meta?.offset ?? 0, limit: meta?.limit ?? 0 },
       aggregations: meta?.aggregations,
     }),
+  })
+
+/** A product as it was first read. */
+export const useGetProduct = ({ directSku = '' }: { directSku?: string }) =>
+  useQuery({
+    queryKey: productKeys.product(directSku),
+    queryFn: () => shopService.product.getProduct(directSku),
+    enabled: Boolean(directSku),
+    staleTime: Number.POSITIVE_INFINITY,
+    networkMode: 'offlineFirst',
   })
 
 /** Where and for which day is searched. */

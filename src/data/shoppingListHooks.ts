@@ -1,6 +1,6 @@
 import type { Page, ShoppingListFilter, ShoppingListsDocument } from '@brenvo/api-client'
-import { useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import { useLayoutEffect } from 'react'
+import { type QueryKey, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { useEffectEvent, useLayoutEffect } from 'react'
 import { changeHook } from './changeHook'
 import { shoppingListMutationKeys, shoppingListQueryKeyFactory } from './keys'
 import { changeList, countChange, useOpenListChanges } from './lists/listChanges'
@@ -77,6 +77,8 @@ type Items = {
   /** yyyy-MM-dd. */
   deliveryDate?: string
   merchantHasDeliveryDates?: boolean
+  /** Reads just these items. */
+  page?: Partial<Page>
 }
 
 const useOpenChangesOf = (shoppingListUuid: string | undefined) =>
@@ -84,11 +86,11 @@ const useOpenChangesOf = (shoppingListUuid: string | undefined) =>
 
 /** A reading of the whole list that isn't `abortable` goes on when its screen closes, for the next visit. */
 function pagedItems(
-  { shoppingListUuid = '', filter, sort, deliveryDate, merchantHasDeliveryDates }: Items,
+  { shoppingListUuid = '', filter, sort, deliveryDate, merchantHasDeliveryDates, page: onlyPage }: Items,
+  queryKey: QueryKey = shoppingListQueryKeyFactory.getItems(shoppingListUuid),
   { abortable = false } = {},
 ) {
-  const queryKey = shoppingListQueryKeyFactory.getItems(shoppingListUuid)
-  const isNarrowed = Boolean(filter?.multiField || filter?.quickFilterCategory?.length)
+  const isNarrowed = Boolean(filter?.multiField || filter?.quickFilterCategory?.length || onlyPage)
   const pageSize = merchantHasDeliveryDates ? LIMIT_WITH_DELIVERY_DATES : DEFAULT_LIMIT
   return {
     queryKey,
@@ -99,7 +101,7 @@ function pagedItems(
         ['products'],
         deliveryDate,
         sort,
-        page,
+        onlyPage ? { limit: 0, offset: 0, ...onlyPage } : page,
       )
       if (abortable || isNarrowed) run.signal.addEventListener('abort', () => call.cancel())
       const answer = await call
@@ -154,13 +156,17 @@ export const flattenShoppingList = (found: ItemPages) => ({
   ],
 })
 
+type ItemsToFetch = Omit<Items, 'page'> & {
+  shoppingListUuid: string
+  /** Of an entry of the caller's own. */
+  queryKey?: QueryKey
+}
+
 /** Reads the list with another search, order or day. It takes the place of a reading that is still under way. */
-export function fetchShoppingListItems(items: Items & { shoppingListUuid: string }) {
-  void cancelShoppingListItems(items.shoppingListUuid)
-  return queryClient.fetchInfiniteQuery({
-    ...pagedItems(items, { abortable: true }),
-    staleTime: ALWAYS_STALE,
-  })
+export function fetchShoppingListItems({ queryKey, ...items }: ItemsToFetch) {
+  const reading = pagedItems(items, queryKey, { abortable: true })
+  void queryClient.cancelQueries({ queryKey: reading.queryKey, exact: true })
+  return queryClient.fetchInfiniteQuery({ ...reading, staleTime: ALWAYS_STALE })
 }
 
 export const cancelShoppingListItems = (shoppingListUuid: string) =>
@@ -186,6 +192,10 @@ export function restoreWholeShoppingList(customerBusinessUnitUuid: string, listI
 
 // — the items of a list at once, for screens that change many of them
 
+const DEFAULT_FILTER: ShoppingListFilter = { multiField: '' }
+const DEFAULT_PAGE: Page = { limit: 9999, offset: 0 }
+const DEFAULT_SORT = ['customSorting']
+
 type AllItems = Pick<Items, 'shoppingListUuid' | 'filter' | 'sort'> & { include?: string[]; page?: Page }
 
 const allItems = ({ shoppingListUuid = '', filter, include, sort, page }: AllItems) => ({
@@ -193,11 +203,11 @@ const allItems = ({ shoppingListUuid = '', filter, include, sort, page }: AllIte
   queryFn: () =>
     shoppingList.businessGetShoppingListItems(
       shoppingListUuid,
-      filter ?? { multiField: '' },
+      filter ?? DEFAULT_FILTER,
       include,
       undefined,
-      sort ?? ['customSorting'],
-      page ?? { limit: 9999, offset: 0 },
+      sort ?? DEFAULT_SORT,
+      page ?? DEFAULT_PAGE,
     ),
   enabled: Boolean(shoppingListUuid),
   staleTime: 0,
@@ -224,14 +234,16 @@ export const useGetShoppingListItemsWithoutProducts = (items: AllItems) => useAl
 
 export function useGetShoppingListItemsWithProducts({
   shoppingListUuid = '',
+  include = WITH_PRODUCTS,
   ...items
-}: Omit<AllItems, 'include'>) {
+}: AllItems) {
   // a reading that is under way would stand in for this screen's own, though it may ask for another order
-  useLayoutEffect(() => {
-    const queryKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(shoppingListUuid, WITH_PRODUCTS)
+  const stopOthers = useEffectEvent((list: string) => {
+    const queryKey = shoppingListQueryKeyFactory.getItemsInAddProductToList(list, include)
     void queryClient.cancelQueries({ queryKey })
-  }, [shoppingListUuid])
-  return useAllItems({ ...items, shoppingListUuid, include: WITH_PRODUCTS }, toItemsWithProduct)
+  })
+  useLayoutEffect(() => stopOthers(shoppingListUuid), [shoppingListUuid])
+  return useAllItems({ ...items, shoppingListUuid, include }, toItemsWithProduct)
 }
 const WITH_PRODUCTS = ['products']
 

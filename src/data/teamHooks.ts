@@ -1,3 +1,4 @@
+import type { QueryRecord } from '@brenvo/api-client'
 import { useQuery } from '@tanstack/react-query'
 import { changeHook } from './changeHook'
 import {
@@ -22,26 +23,35 @@ export const useGetCustomerTeamMembersList = ({ customerUuid = '' }: { customerU
     ...neverKept,
   })
 
-export const useGetCustomerTeamMemberInvitationList = ({ customerUuid = '' }: { customerUuid?: string }) =>
+/** Which invitations are asked for; without it, all. */
+type InvitationFilter = { filter?: QueryRecord }
+
+export const useGetCustomerTeamMemberInvitationList = ({
+  customerUuid = '',
+  filter,
+}: { customerUuid?: string } & InvitationFilter) =>
   useQuery({
-    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({ customerUuid }),
+    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({
+      customerUuid,
+      filter,
+    }),
     queryFn: () =>
-      customerTeamMemberInvitations.businessGetCustomerTeamMemberInvitationList(customerUuid, undefined),
+      customerTeamMemberInvitations.businessGetCustomerTeamMemberInvitationList(customerUuid, filter),
     enabled: Boolean(customerUuid),
     ...neverKept,
   })
 
 /** The members, in spite of the name; callers always reset both lists. */
-const resetTeamMemberInvitationsQuery = (customerUuid: string) =>
+export const resetTeamMemberInvitationsQuery = (customerUuid: string) =>
   queryClient.resetQueries({
     queryKey: customerKeyFactory.getBusinessGetCustomerTeamMembersList(customerUuid),
     exact: true,
   })
 
-/** The invitations. */
-const resetTeamMemberQuery = ({ customerUuid }: { customerUuid: string }) =>
+/** The invitations, as they were asked for. */
+export const resetTeamMemberQuery = (asked: { customerUuid: string } & InvitationFilter) =>
   queryClient.resetQueries({
-    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList({ customerUuid }),
+    queryKey: teamMemberInvitationKeyFactory.businessGetCustomerTeamMemberInvitationList(asked),
     exact: true,
   })
 
@@ -87,5 +97,3 @@ export const useGetFeedbackGeneralReasonsList = () =>
     queryFn: () => feedbackReasons.businessGetFeedbackReasonsList(),
     retryOnMount: true,
   })
-
-export const useSendFeedback = changeHook('sendFeedback')

@@ -1,9 +1,10 @@
 import { Text as LibraryText } from '@brenvo/design-system'
 import { useEffect, useRef, useState } from 'react'
 import { showGenericError } from '../../../components/snackbar/errorMessages'
-import { useDeleteAccount, useGetDeleteAccountReasonList } from '../../../data/userHooks'
+import { useGetDeleteAccountReasonList } from '../../../data/userHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
+import { useDeleteAccount } from '../requests'
 import { MessageInput } from '../steps/MessageInput'
 import { Reasons } from '../steps/Reasons'
 import { StepSheet } from '../steps/StepSheet'
@@ -12,7 +13,7 @@ import { useStepSheet } from '../steps/useStepSheet'
 export function DeleteAccountBottomSheet() {
   const { i18n } = useAppTranslations(['i18n'])
   const { data: reasons } = useGetDeleteAccountReasonList()
-  const { mutateAsync } = useDeleteAccount()
+  const { mutateAsync } = useDeleteAccount({ onError: undefined })
   const [reasonId, setReasonId] = useState<string>()
   const [feedbackMessage, setFeedbackMessage] = useState('')
   const sayFarewellWhenGone = useFarewell()

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
-import { useGetFeedbackGeneralReasonsList, useSendFeedback } from '../../../data/teamHooks'
+import { useGetFeedbackGeneralReasonsList } from '../../../data/teamHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import type { TextKey } from '../../../i18n/texts/german'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { reportFailure, useFailureReport } from '../failures'
+import { useSendFeedback } from '../requests'
 import { MessageInput } from '../steps/MessageInput'
 import { Reasons } from '../steps/Reasons'
 import { StepSheet } from '../steps/StepSheet'
@@ -20,6 +21,7 @@ export function FeedbackBottomSheet() {
   const [feedback, setFeedback] = useState('')
   const { mutateAsync } = useSendFeedback({
     onSuccess: () => showSnackbar({ snackType: 'success', text: 'myAccountScreen.success.feedback' }),
+    onError: undefined,
   })
   const flow = useStepSheet({
     send: () => mutateAsync({ customerId: activeCustomer?.id ?? '', reasonId: Number(reasonId), feedback }),
