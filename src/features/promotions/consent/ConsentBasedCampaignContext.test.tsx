@@ -93,7 +93,12 @@ function start() {
     const body = config?.displayComponent as ReactElement<{ onJoin(): void }>
     act(() => result.current.onPopupShown(number))
     return {
-      join: () => act(async () => body.props.onJoin()),
+      /** Two taps, before the first one is drawn. */
+      join: () =>
+        act(async () => {
+          body.props.onJoin()
+          body.props.onJoin()
+        }),
       async close() {
         act(() => result.current.dismiss())
         await waitFor(() => expect(result.current.shouldBeVisible).toBe(false))

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
+import { useSingleRun } from '../../../components/hooks/useSingleRun'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
 import { showGenericError } from '../../../components/snackbar/errorMessages'
@@ -40,13 +41,22 @@ export function ConsentBasedCampaignContextProvider({ children }: { children: Re
   const [seenByShop, setSeenByShop] = useState<Record<string, string[]>>({})
   const shopKey = Object.values(shop ?? {}).join()
 
-  const { mutate, isPending } = useAcceptConsentBasedCampaignTOC({
+  const { mutateAsync, isPending } = useAcceptConsentBasedCampaignTOC({
     onSuccess(campaignUuid) {
       // the person may have closed this question, and be reading the next
       if (popupStateRef.current.id === popupIdOf(campaignUuid))
         Synchronizer.getInstance().dispatch({ type: ActionTypes.DISMISS_POPUP })
       void queryClient.invalidateQueries({ queryKey: promotionKeyFactory.bannerLists })
     },
+  })
+
+  const accept = useSingleRun(async (campaignUuid: string) => {
+    if (shop)
+      await mutateAsync({
+        campaignUuid,
+        customerBusinessUnitUuid: shop.customerBusinessUnitUuid,
+      }).catch(() => undefined)
+    else showGenericError()
   })
 
   const value: ConsentBasedCampaigns = {
@@ -59,10 +69,7 @@ export function ConsentBasedCampaignContextProvider({ children }: { children: Re
     bannersWithoutAcceptedConsent: open,
     handleTOCHaveBeenSeen: campaignUuid =>
       setSeenByShop(seen => ({ ...seen, [shopKey]: [...(seen[shopKey] ?? []), campaignUuid] })),
-    acceptConsentBasedCampaignTOC: campaignUuid =>
-      shop
-        ? mutate({ campaignUuid, customerBusinessUnitUuid: shop.customerBusinessUnitUuid })
-        : showGenericError(),
+    acceptConsentBasedCampaignTOC: campaignUuid => void accept(campaignUuid),
   }
   return <Provider value={value}>{children}</Provider>
 }
