@@ -19,6 +19,27 @@ test('secrets and request bodies never leave the device', async () => {
   })
 })
 
+const LINK = 'https://l.example/x?verificationToken=SECRET&a=1'
+test.each([
+  [LINK, 'https://l.example/x?verificationToken&a=1'],
+  [LINK.replace('?', '?b=2&amp;'), 'https://l.example/x?b=2&amp;verificationToken&a=1'],
+  [`y?link=${encodeURIComponent(LINK)}&c=3`, 'y?link=https%3A%2F%2Fl.example%2Fx%3FverificationToken&c=3'],
+  [encodeURIComponent(encodeURIComponent(LINK)), 'https%253A%252F%252Fl.example%252Fx%253FverificationToken'],
+  ['l.example_x-3FverificationToken-3DSECRET-26a-3D1', 'l.example_x-3FverificationToken'],
+  ['x?verificationToken&#61;&quot;SECRET&quot;&a=1', 'x?verificationToken&quot;&a=1'],
+  [JSON.stringify({ teamMemberInvitationToken: 'SECRET', a: 1 }), '{"teamMemberInvitationToken","a":1}'],
+  [`No: ${JSON.stringify('{"verificationToken": "SECRET"')}`, 'No: "{\\"verificationToken""'],
+  ['The verificationToken is missing', 'The verificationToken is missing'],
+])('the token of a mailed link is cut out of %s', async (text, told) => {
+  const fetch = jest.fn().mockResolvedValue({ ok: true })
+  global.fetch = fetch
+  await report('https://monitoring.example', { name: text, failure: new Error(text) })
+  expect(JSON.parse(fetch.mock.lastCall[1].body)).toEqual({
+    name: told,
+    failure: { name: 'Error', message: told },
+  })
+})
+
 test('only a refusal has a status, and a service that says nothing is given up', async () => {
   jest.useFakeTimers()
   global.fetch = jest

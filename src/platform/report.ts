@@ -3,9 +3,15 @@ import { withTimeLimit } from './withTimeLimit'
 /** Reports go out one after the other: one that is never answered would hold up all. */
 const PATIENCE = 10_000
 const SECRET_FIELD = /password|token|authorization|secret|^body$/i
+/**
+ * The token of a mailed link, which opens an account to whoever has it. Texts quote it in many ways: a mail program has
+ * mangled the link or wrapped it in another, once or several times, or an error tells what it could not read.
+ */
+const LINK_TOKEN = /((?:verification|teamMemberInvitation)Token)(?:(?:[^\w\s&]|&#?\w+;)\s*)+[^&"\s]*/gi
 
 function withoutSecrets(field: string, value: unknown) {
   if (SECRET_FIELD.test(field)) return undefined
+  if (typeof value === 'string') return value.replace(LINK_TOKEN, '$1')
   return value instanceof Error ? { name: value.name, message: value.message } : value
 }
 

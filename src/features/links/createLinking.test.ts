@@ -288,10 +288,7 @@ describe('links that fail', () => {
 
   test.each<[string | Error, string | undefined, State?, (() => unknown)?]>([
     [new Error('No'), 'dynamicLinks.getInitialLink —> Error: No'],
-    [
-      'x?verificationToken=SECRET',
-      'processDeepLink —> url parsing failed. Received the following url: "x?verificationToken="',
-    ],
+    ['x?a=1', 'processDeepLink —> url parsing failed. Received the following url: "x?a=1"'],
     [`${links.reset}%`, 'processDeepLink —> "URIError'],
     [
       links.team,

@@ -8,7 +8,7 @@ import { logError } from '../../services/logging'
 import { currentSession } from '../../services/session'
 import { RegistrationStore } from '../auth/registration/registrationStore'
 import { joinTeam, linkHandlers, type Outcome, quoteFailure } from './linkHandlers'
-import { getUrlParameters, getUrlPathname, LinkingScreens, quoteWithoutTokens } from './linkParameters'
+import { getUrlParameters, getUrlPathname, LinkingScreens } from './linkParameters'
 import { dropParkedLink, readParkedLink } from './parkedLink'
 import { type App, DeadEnd, type Trip } from './trip'
 
@@ -180,7 +180,7 @@ function processDeepLink(link: string, trip: Trip) {
   const kind = getUrlPathname(link)
   if (kind) return linkHandlers[kind].run(parameters, trip)
   throw new DeadEnd(
-    `Error in LinkingContextProvider.processDeepLink —> url parsing failed. Received the following url: ${quoteWithoutTokens(link)}`,
+    `Error in LinkingContextProvider.processDeepLink —> url parsing failed. Received the following url: ${JSON.stringify(link)}`,
   )
 }
 

@@ -1,10 +1,4 @@
-import {
-  getUrlParameters,
-  getUrlPathname,
-  makeConversionParams,
-  quoteWithoutTokens,
-  withPlainNames,
-} from './linkParameters'
+import { getUrlParameters, getUrlPathname, makeConversionParams, withPlainNames } from './linkParameters'
 
 test.each([
   ['https://l.example/chat?customerBusinessUnitUuid=u', 'chat'],
@@ -55,15 +49,4 @@ test('a campaign is noted with its further keys, if it has any', () => {
     ...record,
     additional: '{"utm_term":"t"}',
   })
-})
-
-test.each([
-  [
-    'x?verificationToken=SECRET&teamMemberInvitationToken=SECRET&a=1',
-    'x?verificationToken=&teamMemberInvitationToken=&a=1',
-  ],
-  ['x?link=y%3FverificationToken%3DSECRET&a=1', 'x?link=y%3FverificationToken%3D&a=1'],
-  ['{"verificationToken":"SECRET","a":', '{"verificationToken":"","a":'],
-])('%s is logged without its tokens', (text, logged) => {
-  expect(JSON.parse(quoteWithoutTokens(text))).toBe(logged)
 })

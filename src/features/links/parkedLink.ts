@@ -5,7 +5,6 @@ import {
   type DeepLinkParameters,
   isAcceptMerchantInvitationParameters,
   isParametersForPendingRequest,
-  quoteWithoutTokens,
 } from './linkParameters'
 
 // The one link that waits for a sign-in. Only its parameters are kept; they tell its kind.
@@ -24,7 +23,7 @@ export function readParkedLink(): DeepLinkParameters | undefined {
   if (isParameters(parameters) && isParametersForPendingRequest(parameters)) return parameters
   dropParkedLink()
   logError(
-    `Error in LinkingContextProvider —> parameters parsing failed. Received the following rawParams: ${quoteWithoutTokens(text)}. Parameters are deleted from the async storage to prevent the error from re-occurring`,
+    `Error in LinkingContextProvider —> parameters parsing failed. Received the following rawParams: ${JSON.stringify(text)}. Parameters are deleted from the async storage to prevent the error from re-occurring`,
   )
   return undefined
 }
