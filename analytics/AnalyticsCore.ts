@@ -1,3 +1,4 @@
+import { callMethod } from '@brenvo/toolbox'
 import { Events } from './events'
 import { Screens } from './screens'
 
@@ -70,7 +71,7 @@ export class AnalyticsCore {
   ) {
     for (const plugin of this.plugins) {
       if (this.isLoggingEnabled) console.info(method, JSON.stringify(args, null, 2))
-      ;(plugin[method] as (...args: unknown[]) => void)(...args)
+      callMethod(plugin, method, ...args)
     }
   }
 }

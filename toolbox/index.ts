@@ -1,3 +1,4 @@
+export { callMethod } from './callMethod'
 export {
   allNonAPITypePackagingUnitMap,
   beveragesMap,
@@ -9,6 +10,7 @@ export {
 export { createListeners } from './createListeners'
 export { convertProductAggregationsToFilters, FILTER_SECTION_ORDER, type FilterGroup } from './filters'
 export { makeCombinations } from './makeCombinations'
+export { isMerchantWithDeliveryDates } from './merchants'
 export {
   convertNutritionContents,
   isCarbonhydratesNutrient,
@@ -20,4 +22,5 @@ export {
 export { doesRange1IncludeRange2, getRangeGaps, type TimeRange } from './ranges'
 export { type ServiceDay, type ServiceTime, ServiceTimesToolbox } from './ServiceTimesToolbox'
 export { SALES_UNITS, type SalesUnitDescription } from './salesUnits'
+export { useRefs } from './useRefs'
 export { flushPromises, waitFor } from './waitFor'

@@ -24,8 +24,12 @@ async function readCounts({
 
 const withCounts = (
   categories: Awaited<ReturnType<typeof readCategories>> = stableEmptyArray,
-  counts: CountBucket[] = stableEmptyArray,
-) => ({ categories, mappedProductCounts: new Map(counts.map(bucket => [bucket.key, bucket])) })
+  counts: readonly CountBucket[] = stableEmptyArray,
+) => ({
+  categories,
+  mappedCategories: new Map(categories.map(category => [category.code, category])),
+  mappedProductCounts: new Map(counts.map(bucket => [bucket.key, bucket])),
+})
 
 export type CountedCategories = ReturnType<typeof withCounts>
 
@@ -42,4 +46,19 @@ export function useBusinessGetCategoryTreeAndFilters(shop: Shop) {
     waitsForLine: list.isPaused || counts.isPaused,
     refetch: () => void Promise.all([list.refetch(), counts.refetch()]),
   }
+}
+
+/** All categories, for a screen that has counted the products already. */
+export function useBusinessGetCategoryTree({
+  categoriesNameAndCountInformation,
+}: {
+  categoriesNameAndCountInformation: readonly CountBucket[]
+}) {
+  const { data } = useQuery({
+    queryKey: categoryKeys.all,
+    queryFn: readCategories,
+    staleTime: 60_000,
+    gcTime: 60_000,
+  })
+  return withCounts(data, categoriesNameAndCountInformation)
 }

@@ -126,6 +126,7 @@ const idsOf = (shop: Shop) =>
   ] as const
 
 export const categoryKeys = {
+  all: ['categories'] as const,
   list: (shop: Shop) => [...idsOf(shop), 'categories'] as const,
   counts: (shop: Shop) => [...idsOf(shop), 'filters'] as const,
 }

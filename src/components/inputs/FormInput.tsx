@@ -1,5 +1,6 @@
 import { KeyboardAwareTextInput, radius, spacing } from '@brenvo/design-system'
-import { type ComponentRef, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useRefs } from '@brenvo/toolbox'
+import { type ComponentRef, type Ref, useEffect, useRef, useState } from 'react'
 import {
   Pressable,
   type StyleProp,
@@ -86,7 +87,6 @@ export function FormInput({
   ...input
 }: FormInputProps) {
   const field = useRef<FormInputHandle>(null)
-  useImperativeHandle(ref, () => field.current as FormInputHandle)
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(type === 'password')
   const labelStyle = useLabelStyle(isFocused || value !== '')
@@ -121,7 +121,7 @@ export function FormInput({
       >
         <View style={styles.text} onLayout={dynamicWidth ? width.onInputLayout : undefined}>
           <KeyboardAwareTextInput
-            ref={field}
+            ref={useRefs(field, ref)}
             aria-label={label}
             aria-invalid={showError}
             testID={testID}

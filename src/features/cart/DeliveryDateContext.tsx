@@ -65,10 +65,11 @@ function useDeliveryDateContextValue() {
     )
   }
   // also when nobody picked the day
-  const [deliveryDate, setDeliveryDate] = useChosenDate(unitId, dates, readCartFor)
+  const { deliveryDate, setDeliveryDate, ...chosen } = useChosenDate(unitId, dates, readCartFor)
 
   return {
     ...query,
+    ...chosen,
     deliveryDate,
     setDeliveryDate,
     /** Prices and availability follow the day. Tells whether they have come. */
@@ -148,14 +149,14 @@ function useChosenDate(
   offered: readonly DeliveryDate[],
   onMoved: (to: DeliveryDate) => void,
 ) {
-  const [store, setStore] = usePersistentState<Record<string, DeliveryDateISO | undefined>>(
-    Storage.Keys.DELIVERY_DATES,
-    {},
-  )
-  const stored = convertDeliveryDateISOToDate(store[unitId])
+  const [deliveryDateStore, setDeliveryDateStore] = usePersistentState<
+    Record<string, DeliveryDateISO | undefined>
+  >(Storage.Keys.DELIVERY_DATES, {})
+  const stored = convertDeliveryDateISOToDate(deliveryDateStore[unitId])
   /** A day that isn't offered any more is no choice: what was chosen before stays. */
   const choose = (date: DeliveryDate | undefined) => {
-    if (date && unitId) setStore(dates => ({ ...dates, [unitId]: convertDeliveryDateToISO(date) }))
+    if (date && unitId)
+      setDeliveryDateStore(dates => ({ ...dates, [unitId]: convertDeliveryDateToISO(date) }))
   }
 
   const kept = useKeptDate(stored, offered)
@@ -167,5 +168,11 @@ function useChosenDate(
   useEffect(() => {
     if (kept && !isStored) keep(kept)
   }, [kept, isStored])
-  return [kept, choose] as const
+  return {
+    deliveryDate: kept,
+    setDeliveryDate: choose,
+    /** What was chosen for each unit. */
+    deliveryDateStore,
+    setDeliveryDateStore,
+  }
 }

@@ -85,6 +85,7 @@ export function useCatalogue({ onSearch, bannerProducts }: Options = {}) {
     productsError: query.error,
     isFetchingNextPage: query.isFetchingNextPage,
     fetchNextPage: () => void (query.hasNextPage && !query.isFetchingNextPage && query.fetchNextPage()),
+    isAtLastPage: !query.hasNextPage && !query.isFetchingNextPage,
     isAtFirstPageWithData: !query.isLoading && products.length > 0 && data?.attributes?.offset === 0,
     queryKey,
 

@@ -35,6 +35,16 @@ const shopsOf = (customers: readonly Customer[]) =>
 export const findShop = (unitUuid: string | undefined, customers: readonly Customer[]) =>
   shopsOf(customers).find(({ unit }) => unit.customerBusinessUnitUuid === unitUuid)
 
+/** One that can be ordered from, of the same business as `now` if there is one. */
+export function findUsableShop(
+  customers: readonly Customer[],
+  now: Selection,
+  fits: (shop: Required<Selection>) => boolean,
+) {
+  const shops = shopsOf(customers).filter(shop => isUsable(shop) && fits(shop))
+  return shops.find(({ customer }) => customer.id === now.customer?.id) ?? shops[0]
+}
+
 /** Whether it can be ordered from. */
 export const isUsable = ({ connection, unit }: Required<Selection>) =>
   isActiveConnection(connection) && unit.active

@@ -7,6 +7,7 @@ import { AuthenticationState, useAuthenticationState } from '../../services/sign
 import { stableEmptyArray } from '../../utils/constants'
 import {
   type Customer,
+  findUsableShop,
   idsOf,
   isSameSelection,
   resolveSelection,
@@ -49,12 +50,25 @@ export type CustomerDetails = {
     customerBusinessUnitId: string,
     fallback?: boolean,
   ) => void
+  /**
+   * Each names one part of the shop; the others follow it, so that no unit ever stands under another merchant. Where
+   * nothing can be ordered from, the shop stays.
+   */
+  setActiveMerchant: (merchant: Merchant) => void
+  setActiveMerchantConnection: (connection: Connection) => void
+  setActiveBusinessUnit: (unit: Unit) => void
 }
 
 export function useCustomerDetails(): CustomerDetails {
   const { data, customerList, didFailed, ...query } = useCustomerList()
   const { selection, setActiveMerchantSelection } = useActiveSelection(data)
   const { customer, connection, unit } = selection
+  const switchTo = (fits: (shop: Required<Selection>) => boolean) => {
+    const shop = findUsableShop(customerList, selection, fits)
+    if (!shop) return
+    const { customerId, merchantConnectionId, customerBusinessUnitId } = idsOf(shop)
+    setActiveMerchantSelection(customerId, merchantConnectionId, customerBusinessUnitId)
+  }
 
   return {
     customerList,
@@ -77,6 +91,12 @@ export function useCustomerDetails(): CustomerDetails {
     error: query.error,
     refetchCustomerList: query.refetch,
     setActiveMerchantSelection,
+    setActiveMerchant: ({ merchantBusinessUnitUuid }) =>
+      switchTo(shop => shop.connection.merchant.merchantBusinessUnitUuid === merchantBusinessUnitUuid),
+    setActiveMerchantConnection: ({ merchantConnectionId }) =>
+      switchTo(shop => shop.connection.merchantConnectionId === merchantConnectionId),
+    setActiveBusinessUnit: ({ customerBusinessUnitUuid }) =>
+      switchTo(shop => shop.unit.customerBusinessUnitUuid === customerBusinessUnitUuid),
   }
 }
 

@@ -3,7 +3,10 @@ import { ROOT_CATEGORY_PARENT_CODE } from '../../../utils/constants'
 import type { CategoryNode } from '../filterSelection'
 
 /** The top-level categories that hold products, with all below them that do. The largest comes first. */
-export function buildCategoryTree({ categories, mappedProductCounts }: CountedCategories): CategoryNode[] {
+export function buildCategoryTree({
+  categories,
+  mappedProductCounts,
+}: Omit<CountedCategories, 'mappedCategories'>): CategoryNode[] {
   const childrenOf = new Map<string, typeof categories>()
   for (const category of categories) {
     const siblings = childrenOf.get(category.parent)

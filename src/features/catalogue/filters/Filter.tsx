@@ -1,5 +1,6 @@
 import { Divider, List } from '@brenvo/design-system'
-import { StyleSheet } from 'react-native'
+import type { ReactElement } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { SelectSection } from '../../../components/sections/SelectSection'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { theme } from '../../../theme/theme'
@@ -11,29 +12,40 @@ type Props = {
   filterTypes: { sections: FilterSection[] }
   filters: FilterSelection
   handleFilter: (name: string, chosen: string[]) => void
+  /** Stands below the sections. */
+  button?: () => ReactElement
+  disabled?: boolean
+  /** Of each section. */
+  filterStyle?: StyleProp<ViewStyle>
 }
 
 const { colors, spacing } = theme
 const INSET = spacing[6]
 
 /** The sections of a filter, one below the other. */
-export const Filter = ({ filterTypes, filters, handleFilter }: Props) => (
-  <List separator={Divider} insets={{ left: INSET, right: INSET }}>
-    {filterTypes.sections.map(section => (
-      <Choices
-        key={section.name}
-        section={section}
-        chosen={filters[section.name] ?? stableEmptyArray}
-        handleFilter={handleFilter}
-      />
-    ))}
-  </List>
+export const Filter = ({ filterTypes, filters, button, ...choices }: Props) => (
+  <>
+    <List separator={Divider} insets={{ left: INSET, right: INSET }}>
+      {filterTypes.sections.map(section => (
+        <Choices
+          {...choices}
+          key={section.name}
+          section={section}
+          chosen={filters[section.name] ?? stableEmptyArray}
+        />
+      ))}
+    </List>
+    {button?.()}
+  </>
 )
 
-type ChoicesProps = Pick<Props, 'handleFilter'> & { section: FilterSection; chosen: readonly string[] }
+type ChoicesProps = Pick<Props, 'handleFilter' | 'disabled' | 'filterStyle'> & {
+  section: FilterSection
+  chosen: readonly string[]
+}
 
 /** A large assortment has hundreds of package sizes; a choice in another section leaves them alone. */
-function Choices({ section, chosen, handleFilter }: ChoicesProps) {
+function Choices({ section, chosen, handleFilter, disabled, filterStyle }: ChoicesProps) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <SelectSection
@@ -45,8 +57,9 @@ function Choices({ section, chosen, handleFilter }: ChoicesProps) {
       canCollapse={section.canCollapse}
       multiSelect={section.multiSelect}
       singleSelect={section.singleSelect}
+      disabled={disabled}
       inset={INSET}
-      style={styles.section}
+      style={[styles.section, filterStyle]}
       choiceStyle={styles.choice}
       activeButtonStyle={section.name === SORT_KEY_STRING ? styles.order : undefined}
     />

@@ -31,7 +31,12 @@ export function KeyFacts({ product, merchantHasDeliveryDates, onPressImage }: Pr
             aria-label={i18n.t('imagePreview.open')}
             onPress={() => onPressImage(imageUrl)}
           >
-            <ProductPicture url={imageUrl} size={THUMBNAIL.width} height={THUMBNAIL.height} />
+            <ProductPicture
+              url={imageUrl}
+              size={THUMBNAIL.width}
+              height={THUMBNAIL.height}
+              showPlaceholderOnLoading={false}
+            />
             <ZoomInOutIcon width={12} height={12} color={theme.colors.bluewhale[40]} style={styles.zoom} />
           </Touchable>
         ) : null}

@@ -16,30 +16,52 @@ type Props = {
   /** The product: a list hands the same picture frame one product after the other. */
   itemId?: string
   testId?: string
+  /** Also while the picture is on its way. */
+  showPlaceholderOnLoading?: boolean
 }
 
 /** A merchant's picture of a product, whole and undistorted. */
-export function ProductImage({ source, width, height, placeholder, disabled, itemId, testId }: Props) {
+export function ProductImage({
+  source,
+  width,
+  height,
+  placeholder,
+  disabled,
+  itemId,
+  testId,
+  showPlaceholderOnLoading = true,
+}: Props) {
   const picture = `${itemId} ${source}`
   const [failed, setFailed] = useState<string>()
+  const [loaded, setLoaded] = useState<string>()
   if (!source || !isAbsoluteURL(source) || failed === picture) return placeholder
-  return (
+  const image = (
     <RemoteImage
       source={source}
       width={width}
       height={height}
       opacity={disabled ? theme.styles.disabledState.opacity : 1}
       testID={testId}
+      onLoad={() => setLoaded(picture)}
       onError={() => setFailed(picture)}
     />
   )
+  if (!placeholder || !showPlaceholderOnLoading) return image
+  return (
+    <View style={{ width, height }}>
+      {/* beneath it, so that a picture which is there at once covers it from the start */}
+      {loaded !== picture && <View style={[StyleSheet.absoluteFill, styles.centred]}>{placeholder}</View>}
+      {image}
+    </View>
+  )
 }
 
-type PictureProps = { url: string; size: number; height?: number }
+type PictureProps = Pick<Props, 'showPlaceholderOnLoading'> & { url: string; size: number; height?: number }
 
 /** A picture that keeps its room, whether it can be loaded or not. It is square unless it has a height. */
-export const ProductPicture = ({ url, size, height = size }: PictureProps) => (
+export const ProductPicture = ({ url, size, height = size, ...rest }: PictureProps) => (
   <ProductImage
+    {...rest}
     source={url}
     width={size}
     height={height}

@@ -6,16 +6,18 @@ export type RemoteImageProps = {
   height: number
   opacity: number
   testID?: string
+  onLoad?: () => void
   onError: () => void
 }
 
 /** A picture from the network, whole and undistorted. */
-export const RemoteImage = ({ source, testID, onError, ...style }: RemoteImageProps) => (
+export const RemoteImage = ({ source, testID, onLoad, onError, ...style }: RemoteImageProps) => (
   <Image
     source={source}
     recyclingKey={source}
     contentFit="contain"
     testID={testID}
+    onLoad={onLoad}
     onError={onError}
     style={style}
   />

@@ -4,11 +4,12 @@ export type RemoteImageProps = {
   height: number
   opacity: number
   testID?: string
+  onLoad?: () => void
   onError: () => void
 }
 
 /** Browsers keep and fade pictures by themselves; the phones' component takes them longer than the rest of a row. */
-export const RemoteImage = ({ source, testID, onError, ...style }: RemoteImageProps) => (
+export const RemoteImage = ({ source, testID, onLoad, onError, ...style }: RemoteImageProps) => (
   <img
     // a recycled row never shows the picture before
     key={source}
@@ -18,6 +19,7 @@ export const RemoteImage = ({ source, testID, onError, ...style }: RemoteImagePr
     decoding="async"
     draggable={false}
     data-testid={testID}
+    onLoad={onLoad}
     onError={onError}
     style={{ ...style, objectFit: 'contain' }}
   />

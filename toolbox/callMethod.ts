@@ -1,0 +1,6 @@
+/** Calls one of several objects that share a face. What the method gives is dropped. */
+export function callMethod(target: object, name: string, ...args: unknown[]): void {
+  const method = (target as Record<string, unknown>)[name]
+  if (typeof method !== 'function') throw new Error(`Error in callMethod —> ${name} is not a function`)
+  method.apply(target, args)
+}
