@@ -15,6 +15,7 @@ import { SalesUnits } from '../features/products/salesUnits/SalesUnits'
 import type { MappedCartItem } from '../features/products/salesUnits/salesUnitAmounts'
 import { AmountControlModal } from '../features/products/stepper/AmountControlModal'
 import { ProductFlags } from '../features/products/tags/ProductFlags'
+import { PromotionTag } from '../features/products/tags/PromotionTag'
 import { Example, Page } from './Page'
 import { apples, baguette, beer, cake, champagne, lemonade, picture, product, unit } from './products'
 
@@ -99,6 +100,7 @@ export function ProductRowPage() {
         <AmountControlModal {...steps} onValueChange={nothing} currentAmount={3} disabled />
         <InfoBox />
         <ProductFlags tags={[...fixedTagStyles.keys()]} />
+        <PromotionTag showIcon onPressIcon={nothing} />
       </Example>
       <Example title="Delete, sort, adjust">
         <View>

@@ -1,5 +1,5 @@
 import type { Connection, Unit } from '@brenvo/api-client'
-import { type Customer, idsOf, resolveSelection } from './activeSelection'
+import { type Customer, findUsableShop, idsOf, resolveSelection } from './activeSelection'
 
 const unit = (id: string, active = true) => ({ customerBusinessUnitUuid: id, active }) as Unit
 const connection = (id: string, status: string, ...units: Unit[]) =>
@@ -30,4 +30,18 @@ test.each([
   const [customerId = '', merchantConnectionId = '', customerBusinessUnitId = ''] = wanted.split(' ')
   const selection = resolveSelection(customers, { customerId, merchantConnectionId, customerBusinessUnitId })
   expect(Object.values(idsOf(selection)).join(' ')).toBe(opened)
+})
+
+test.each([
+  ['drinks', 'the first shop that can be ordered from', 'bistro drinks bar'],
+  ['bakery', 'the shop of the business that is open', 'cafe bakery counter'],
+  ['off', 'none of a merchant who is gone', undefined],
+])('a switch to the merchant "%s" finds %s', (merchant, _, found) => {
+  const twin = customer('twin', connection('bakery', 'ACTIVE', unit('kiosk')))
+  const shop = findUsableShop(
+    [bistro, twin, cafe],
+    { customer: cafe },
+    each => each.connection.merchantConnectionId === merchant,
+  )
+  expect(shop && Object.values(idsOf(shop)).join(' ')).toBe(found)
 })

@@ -1,4 +1,5 @@
 import { render as draw, fireEvent, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
 import { Linking } from 'react-native'
 import { type RichTextNode, render } from './richText'
 
@@ -16,6 +17,25 @@ test.each([
   ['unknown nodes', paragraph(text('a'), node('table', text('b')), node('blok'), node('toString')), 'a'],
   ['unknown marks', paragraph(text('a', { type: 'glow' }, { type: 'toString' })), 'a'],
 ])('%s', (_, document, words) => expect(draw(render(document)).container.textContent).toBe(words))
+
+test('who draws a document can give nodes, marks, embedded components and plain texts a look of his own', () => {
+  const bloks = [{ component: 'price', value: 5 }, { component: 'map' }]
+  const document = paragraph(
+    text('a', { type: 'bold' }),
+    { type: 'hard_break' },
+    { type: 'blok', attrs: { body: bloks } },
+    { type: 'blok' },
+  )
+  const options = {
+    nodeResolvers: { hard_break: () => '|' },
+    markResolvers: { bold: (content: ReactNode) => <b>{content}</b> },
+    blokResolvers: { price: (fields: object) => JSON.stringify(fields) },
+    defaultBlokResolver: (component: string) => `<${component}>`,
+    defaultStringResolver: (words: string) => words.toUpperCase(),
+  }
+  expect(draw(render(document, options)).container.textContent).toBe('a|{"value":5}<map>')
+  expect(render('a', options)).toBe('A')
+})
 
 test('links are handed to the system, those of mails as mails', () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined)

@@ -8,13 +8,32 @@ import { faceOf } from '../../../theme/textStyles'
 import { theme } from '../../../theme/theme'
 import { isAbsoluteURL, isHarmless, mailLink } from '../../../utils/links'
 
-type Attributes = { src?: string | null; alt?: string | null; href?: string | null; linktype?: string }
+type Attributes = {
+  src?: string | null
+  alt?: string | null
+  href?: string | null
+  linktype?: string
+  /** Components of the content service's own, inside a node of type "blok". */
+  body?: Blok[] | null
+}
+type Blok = { component: string; [field: string]: unknown }
 type Mark = { type: string; attrs?: Attributes | null }
 export type RichTextNode = Mark & { text?: string; content?: RichTextNode[] | null; marks?: Mark[] | null }
 
 type NodeResolver = (children: ReactNode, node: RichTextNode) => ReactNode
 /** `all` are the marks of the same words. */
 type MarkResolver = (content: ReactNode, attrs: Attributes, all: Mark[]) => ReactNode
+
+type Options = {
+  /** Laid over the tables below, by type. */
+  nodeResolvers?: Record<string, NodeResolver>
+  markResolvers?: Record<string, MarkResolver>
+  /** By the component's name. Without one, an embedded component is left out. */
+  blokResolvers?: Record<string, (fields: object) => ReactNode>
+  defaultBlokResolver?: (component: string, fields: object) => ReactNode
+  /** For a text in place of a document. */
+  defaultStringResolver?: (text: string) => ReactNode
+}
 
 const { colors, spacing } = theme
 const SIZE = { fontSize: 14, lineHeight: 19 }
@@ -82,25 +101,37 @@ const defaultMarkResolvers: Record<string, MarkResolver> = {
   underline: run({ textDecorationLine: 'underline' }),
 }
 
+const asParagraph = (text: string) => <Text style={styles.paragraph}>{text}</Text>
+
 /** Draws a document of the content service. A node that the table doesn't know is left out with all that is in it. */
-export function render(document: unknown): ReactNode {
-  if (typeof document === 'string') return <Text style={styles.paragraph}>{document}</Text>
+export function render(document: unknown, options: Options = {}): ReactNode {
+  const { defaultStringResolver = asParagraph } = options
+  if (typeof document === 'string') return defaultStringResolver(document)
   const { type, content } = (document ?? {}) as Partial<RichTextNode>
-  return type === 'doc' && Array.isArray(content) ? renderNodes(content) : null
+  return type === 'doc' && Array.isArray(content) ? renderNodes(content, options) : null
 }
 
-const renderNodes = (nodes: RichTextNode['content']) =>
-  nodes?.map((node, place) => <Fragment key={place}>{renderNode(node)}</Fragment>)
+const renderNodes = (nodes: RichTextNode['content'], options: Options) =>
+  nodes?.map((node, place) => <Fragment key={place}>{renderNode(node, options)}</Fragment>)
 
-function renderNode(node: RichTextNode): ReactNode {
-  const drawn = entryOf(defaultBlocksResolvers, node.type)?.(renderNodes(node.content), node)
+function renderNode(node: RichTextNode, options: Options): ReactNode {
+  if (node.type === 'blok') return node.attrs?.body?.map((blok, place) => renderBlok(blok, place, options))
+  const blocks = { ...defaultBlocksResolvers, ...options.nodeResolvers }
+  const marks = { ...defaultMarkResolvers, ...options.markResolvers }
+  const drawn = entryOf(blocks, node.type)?.(renderNodes(node.content, options), node)
   if (!drawn) return null
   // the first mark ends outermost
   return (node.marks ?? []).reduceRight<ReactNode>(
-    (content, { type, attrs }, _, all) =>
-      entryOf(defaultMarkResolvers, type)?.(content, attrs ?? {}, all) ?? content,
+    (content, { type, attrs }, _, all) => entryOf(marks, type)?.(content, attrs ?? {}, all) ?? content,
     drawn,
   )
+}
+
+function renderBlok({ component, ...fields }: Blok, place: number, options: Options) {
+  const { blokResolvers = {}, defaultBlokResolver } = options
+  const resolve = entryOf(blokResolvers, component)
+  const drawn = resolve ? resolve(fields) : defaultBlokResolver?.(component, fields)
+  return <Fragment key={place}>{drawn}</Fragment>
 }
 
 const entryOf = <Entry,>(table: Record<string, Entry>, type: string) =>
