@@ -16,7 +16,7 @@ jest.mock('../services/config', () => ({
   awsAppsyncGraphqlendpoint: 'https://graphql.example',
 }))
 
-type Answer = { status?: number; data?: object; errors?: object[] }
+type Answer = { status?: number; data?: object | null; errors?: object[] }
 let answers: Answer[]
 let sent: { headers: Record<string, string>; body: unknown }[]
 const keys = () => sent.map(({ headers }) => headers.authorization ?? headers['x-api-key'])
@@ -115,6 +115,19 @@ test('a question is sent though the same one is still unanswered', async () => {
   const askMe = () => askGraphql(document, {}, answer => answer)
   await Promise.all([askMe(), askMe()])
   expect(sent).toHaveLength(2)
+})
+
+test('a question fails when it is answered with nothing, or not at all', async () => {
+  answers = [{ data: null }]
+  await expect(ask()).rejects.toThrow('The answer holds no data')
+
+  jest.useFakeTimers()
+  jest.mocked(fetch).mockReturnValue(new Promise(() => {}))
+  const unanswered = ask().catch(error => error)
+  await jest.advanceTimersByTimeAsync(90_000)
+  expect(isNoLine(await unanswered)).toBe(true)
+  expect(jest.mocked(fetch).mock.lastCall?.[1]?.signal?.aborted).toBe(true)
+  jest.useRealTimers()
 })
 
 test('other faults are told to the monitoring and to the caller, and not repeated', async () => {

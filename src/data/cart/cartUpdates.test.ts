@@ -74,10 +74,3 @@ test('a reading that hangs fails after half a minute', async () => {
   expect(queryClient.getQueryState(key)).toMatchObject({ status: 'error', fetchStatus: 'idle' })
   jest.useRealTimers()
 })
-
-test('an answer without a body never takes the place of the cart', async () => {
-  queryClient.setQueryData(key, cartOf('old'))
-  service.mockResolvedValue('' as never)
-  await expect(readCartNow(pair)).rejects.toThrow('no cart')
-  expect(queryClient.getQueryData(key)).toEqual(cartOf('old'))
-})

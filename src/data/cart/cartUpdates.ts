@@ -51,8 +51,8 @@ export const cartUpdates = createCartUpdates({
 })
 
 /** What the service holds. No screen hears of it. */
-export async function askForCart(reading: CartReading): Promise<CartDocument> {
-  const answer = await inTime(
+export const askForCart = (reading: CartReading): Promise<CartDocument> =>
+  inTime(
     shopService.cart.businessGetCartByBusinessUnitsWithProducts(
       reading.customerBusinessUnitUuid,
       reading.merchantBusinessUnitUuid,
@@ -60,9 +60,6 @@ export async function askForCart(reading: CartReading): Promise<CartDocument> {
       [reading.sort ?? '-created'],
     ),
   )
-  if (!answer?.data) throw new TypeError('The answer holds no cart')
-  return answer
-}
 
 export const cartQuery = (reading: CartReading) => ({
   queryKey: keyOf(reading),

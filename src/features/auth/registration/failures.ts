@@ -1,7 +1,6 @@
 import { CombinedGraphQLErrors, LinkError } from '@apollo/client'
 import { isNoLine } from '../../../data/askGraphql'
 import type { TextKey } from '../../../i18n/texts/german'
-import { NoAnswer } from '../../../services/inTime'
 import { logError } from '../../../services/logging'
 
 export const NETWORK_PROBLEMS = 'alerts.networkProblems'
@@ -17,7 +16,7 @@ type Wording = {
 
 /** For failures without codes: logs all but a missing line, and gives what to say. */
 export function reportFailure(error: unknown, { text, ofRequest, ofAnswer }: Wording): TextKey {
-  if (isNoLine(error) || error instanceof NoAnswer) return NETWORK_PROBLEMS
+  if (isNoLine(error)) return NETWORK_PROBLEMS
   if (CombinedGraphQLErrors.is(error))
     logError(ofRequest + error.errors.map(({ message }) => message).join(' '))
   else logError(`${LinkError.is(error) ? ofRequest : ofAnswer}${error}`)

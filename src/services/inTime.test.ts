@@ -1,0 +1,29 @@
+import { inTime, NoAnswer } from './inTime'
+
+beforeEach(() => jest.useFakeTimers())
+
+const hang = () => {
+  const cancel = jest.fn()
+  const ended = jest.fn()
+  inTime(Object.assign(new Promise(() => {}), { cancel }), 30_000).catch(ended)
+  return { cancel, ended }
+}
+
+test('a request without an answer is broken off', async () => {
+  const { cancel, ended } = hang()
+  await jest.advanceTimersByTimeAsync(29_999)
+  expect(ended).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1)
+  expect(ended).toHaveBeenCalledWith(expect.any(NoAnswer))
+  expect(cancel).toHaveBeenCalledTimes(1)
+})
+
+test('when the device has slept, the answer that waits for it still counts', async () => {
+  const { ended } = hang()
+  await jest.advanceTimersByTimeAsync(20_000)
+  jest.setSystemTime(Date.now() + 3_600_000)
+  await jest.advanceTimersByTimeAsync(39_999)
+  expect(ended).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1)
+  expect(ended).toHaveBeenCalledTimes(1)
+})
