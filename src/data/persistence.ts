@@ -38,10 +38,10 @@ type StoredChange = { mutationKey: readonly string[]; variables: object; submitt
 type Store = Pick<typeof kv, 'getString' | 'set' | 'remove' | 'getAllKeys'>
 
 const survivors = Object.values(changes as Record<string, Change<never, unknown>>).filter(
-  ({ survives }) => survives,
+  change => change.survives !== undefined,
 )
 const survivalOf = (mutationKey: readonly unknown[] | undefined) =>
-  mutationKey && survivors.find(({ key }) => key?.[0] === mutationKey[0])?.survives
+  mutationKey && survivors.find(({ key }) => key[0] === mutationKey[0])?.survives
 
 export function createPersistence(client: QueryClient, store: Store) {
   const queryCache = client.getQueryCache()
@@ -56,10 +56,10 @@ export function createPersistence(client: QueryClient, store: Store) {
 
   // no hook is there for a change that comes back, so the cache itself must know how to send it
   for (const change of survivors) {
-    client.setMutationDefaults(change.key ?? [], {
+    client.setMutationDefaults(change.key, {
       ...(optionsOf(change) as object),
       onError(error) {
-        if (error instanceof SessionOver || change.survives?.isKeptWhenRefused) return
+        if (error instanceof SessionOver || change.survives.isKeptWhenRefused) return
         logError(`A change of the last run was refused: ${change.key} —> ${error}`)
         noteLostChange()
       },

@@ -19,6 +19,9 @@ onlineManager.setEventListener(() => undefined)
 const refusal = (status: number) => Object.assign(new Error('refused'), { status })
 const refuse = (status: number) => jest.fn(() => Promise.reject(refusal(status)))
 
+/** Bears to be sent twice. */
+const lasting = { key: ['lasting'], survives: { statusWhenDone: 409 } }
+
 let dispatched: string[]
 beforeEach(() => {
   jest.useFakeTimers()
@@ -105,14 +108,14 @@ describe('when the line drops under a request', () => {
 
   test('what bears it waits and is sent again; that it was done already is then a success', async () => {
     const send = jest.fn().mockImplementationOnce(drop).mockRejectedValue(refusal(409))
-    const run = change(optionsOf({ send, survives: { statusWhenDone: 409 } }), {})
+    const run = change(optionsOf({ send, ...lasting }), {})
     await comeBack()
     await expect(run).resolves.toBeUndefined()
     expect(send).toHaveBeenCalledTimes(2)
   })
 
   test('the same refusal of a first request is reported, and other changes are never repeated', async () => {
-    const first = change(optionsOf({ send: refuse(409), survives: { statusWhenDone: 409 } }), {})
+    const first = change(optionsOf({ send: refuse(409), ...lasting }), {})
     const send = jest.fn(drop)
     const order = change(optionsOf({ send }), {})
     await comeBack()
@@ -123,9 +126,10 @@ describe('when the line drops under a request', () => {
 })
 
 test.each([
-  ['is sent again if it bears that', { survives: { statusWhenDone: 409 } }, 'done', 2],
-  ['fails if a person waits for it', { ignoresConnection: true as const }, 'failed', 1],
-])('a change whose request hangs %s', async (_, kind, outcome, tries) => {
+  ['is sent again if it bears that', lasting, 'done', 2, 1],
+  ['fails if a person waits for it', {}, 'failed', 1, 1],
+  ['gets more time if nobody may make it twice', { creates: true as const }, 'nothing', 1, 0],
+])('a change whose request hangs %s', async (_, kind, outcome, tries, cancelled) => {
   const cancel = jest.fn()
   const send = refuse(409).mockReturnValueOnce(Object.assign(new Promise<never>(() => {}), { cancel }))
   let told = 'nothing'
@@ -134,7 +138,42 @@ test.each([
     () => (told = 'failed'),
   )
   await jest.advanceTimersByTimeAsync(40_000)
-  expect([told, send.mock.calls.length, cancel.mock.calls.length]).toEqual([outcome, tries, 1])
+  expect([told, send.mock.calls.length, cancel.mock.calls.length]).toEqual([outcome, tries, cancelled])
+})
+
+describe('a change that fails', () => {
+  const touches = () => [['subject']]
+  const readSubject = () => client.setQueryData(['subject'], 'known')
+  const isOutdated = () => client.getQueryState(['subject'])?.isInvalidated
+
+  test.each<[string, boolean, Error]>([
+    ['without an answer', true, new TypeError('Failed to fetch')],
+    ['at a gateway', true, refusal(504)],
+    ['as its subject is gone', true, refusal(404)],
+    ['as it is done already', true, refusal(409)],
+    ['for what was typed', false, refusal(422)],
+  ])('%s has its subject read anew: %s', async (_, isReadAnew, error) => {
+    readSubject()
+    const run = change(optionsOf({ send: () => Promise.reject(error), touches }))
+    await expect(run).rejects.toBe(error)
+    expect(isOutdated()).toBe(isReadAnew)
+  })
+
+  test('has not failed if it turns out to be done', async () => {
+    const findOut = jest.fn(async (subject: string) => (subject === 'new' ? 'done' : undefined))
+    const options = optionsOf({ send: refuse(409), findOut })
+    await expect(change(options, 'new')).resolves.toBe('done')
+    await expect(change(options, 'old')).rejects.toMatchObject({ status: 409 })
+  })
+
+  test('leaves the next person alone', async () => {
+    readSubject()
+    const run = change(optionsOf({ send: () => new Promise(() => {}), touches }))
+    await jest.advanceTimersByTimeAsync(0)
+    startSession()
+    await expect(run).rejects.toBeInstanceOf(SessionOver)
+    expect(isOutdated()).toBe(false)
+  })
 })
 
 describe('a change that survives', () => {
@@ -159,7 +198,7 @@ describe('a change that survives', () => {
   ])('and %s', async (_, waits, replies, outcome, tries) => {
     const send = failing(...replies.map(reply => (typeof reply === 'number' ? refusal(reply) : reply)))
     onlineManager.setOnline(!waits)
-    const run = change(optionsOf({ send, survives: { statusWhenDone: 409 } }), {})
+    const run = change(optionsOf({ send, ...lasting }), {})
     await jest.advanceTimersByTimeAsync(1000)
     onlineManager.setOnline(true)
     void client.resumePausedMutations()
