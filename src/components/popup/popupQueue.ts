@@ -17,6 +17,8 @@ export type PopupConfig = {
   actionButtonCallback?: () => void
   /** Without a label there is no cancel button. */
   cancelButtonText: string
+  /** Takes the place of closing the popup. */
+  cancelButtonCallback?: () => void
   shouldShowCancelButton: boolean
   /** Takes the place of both buttons. */
   footer?: ReactElement

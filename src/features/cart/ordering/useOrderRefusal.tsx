@@ -20,6 +20,7 @@ import {
   StaticErrorHandler,
 } from '../partnerOrderErrors'
 import { usePaymentContext } from '../payment/PaymentContext'
+import { useStuckPayment } from '../payment/useStuckPayment'
 import { readRefusal } from './orderRefusal'
 import { PartnerErrorList, PartnerErrorMessage, PartnerPopupFooter } from './PartnerErrorMessages'
 
@@ -41,7 +42,11 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
     'activeMerchantDetails',
   ])
   const { setUnavailableDirectSkuList } = useDeliveryDateContext(['setUnavailableDirectSkuList'])
-  const { resetPaymentContextState } = usePaymentContext(['resetPaymentContextState'])
+  const { checkoutId, resetPaymentContextState } = usePaymentContext([
+    'checkoutId',
+    'resetPaymentContextState',
+  ])
+  const { tellNotChecked } = useStuckPayment()
   const [refusedDeliveryType, setRefusedDeliveryType] = useState<OrderDeliveryType>()
 
   /** The cart on screen isn't the one that would be ordered. */
@@ -108,11 +113,12 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
       if (refusal.kind === 'edited') return tellEdited()
       if (refusal.kind === 'inDoubt') return showOrderInDoubt()
       if (refusal.kind === 'partner') return tellPartnerErrors(refusal.errors)
-      if (refusal.kind === 'tooLate') return onDayRefused()
       if (refusal.kind === 'unpaid') {
         resetPaymentContextState()
         return showPaymentFailedError()
       }
+      if (refusal.kind === 'notChecked' && checkoutId) return tellNotChecked()
+      if (refusal.kind === 'tooLate') return onDayRefused()
       if (refusal.kind === 'productGone') {
         void trackAction(monitoringEvents.cartScreen.item_unavailable)
         refreshCart()

@@ -6,6 +6,7 @@ const held: HeldOrder = {
   order: { cartUuid: 'cart-1', items: [{ directSku: 'cola', amount: 2 }], comment: 'Back door' },
   terms: { cartId: 'cart-1', useCredit: false, salesUnits: { cola: 'crate' } },
 }
+const totalGross = { value: 2856, decimalPrecision: 2 }
 const paid = { ...held, order: { ...held.order, checkoutId: 'chk' } }
 
 const device = new Map<string, string>()
@@ -24,7 +25,7 @@ function startApp() {
 /** A person has the page in front of him on which he pays for the bar's cart. */
 function openPage() {
   const payments = startApp()
-  payments.update(bar, { totalGross: { value: 2856, decimalPrecision: 2 } })
+  payments.update(bar, { totalGross })
   payments.update(bar, { held })
   payments.update(bar, { checkoutId: 'old', paymentStatus: PAYMENT_STATUS.CHECKOUT_ID_GENERATED })
   payments.update(bar, { checkoutId: 'chk', paymentStatus: PAYMENT_STATUS.CHECKOUT_ID_GENERATED })
@@ -86,10 +87,16 @@ test.each<[string, () => unknown]>([
 ])('where the app was ended %s, the cart counts as paid, and is ordered only when asked', (_, play) => {
   play()
   const payments = startApp()
-  expect(payments.of(bar)).toMatchObject({ paymentStatus: 'PROCESS_COMPLETED', nextStep: 'read' })
+  expect(payments.of(bar)).toMatchObject({ paymentStatus: 'PROCESS_COMPLETED', nextStep: 'read', totalGross })
   expect(payments.takeOrder(bar)).toBeUndefined()
   payments.setNextStep(bar, 'send')
   expect(payments.takeOrder(bar)).toEqual(paid)
+})
+
+test('a payment that an earlier version of the app left behind still knows its sum', () => {
+  const payments = startApp()
+  payments.restore([{ ...bar, checkoutId: 'chk', held: { ...held, terms: { ...held.terms, total: 2856 } } }])
+  expect(payments.of(bar)).toMatchObject({ totalGross })
 })
 
 test('a payment that is over, or has no checkout yet, does not come back', () => {

@@ -24,14 +24,18 @@ export type HeldOrder = { order: CartInput; terms: OrderTerms }
 export type PaymentStep = 'send' | 'remind' | 'read'
 
 /** What outlives the app. */
-export type KeptPayment = PaidCart & { checkoutId?: string; held?: HeldOrder }
+export type KeptPayment = PaidCart & { checkoutId?: string; totalGross?: Money; held?: HeldOrder }
 
-type Payment = KeptPayment & { paymentStatus?: PaymentStatus; totalGross?: Money; nextStep?: PaymentStep }
+type Payment = KeptPayment & { paymentStatus?: PaymentStatus; nextStep?: PaymentStep }
 
 type Copies = { keep(subject: string, payment: KeptPayment): void; forget(subject: string): void }
 
 /** Where nobody saw how the payment page ended, it counts as paid until the service says otherwise. */
 const interrupted = { paymentStatus: PAYMENT_STATUS.PROCESS_COMPLETED, nextStep: 'read' } as const
+
+/** Earlier versions of the app kept the sum of a payment only here, in cents. */
+const sumOf = ({ held }: KeptPayment): Money | undefined =>
+  held?.terms.total === undefined ? undefined : { value: held.terms.total, decimalPrecision: 2 }
 
 const keyOf = ({ customerBusinessUnitUuid, merchantBusinessUnitUuid }: CartPair) =>
   `${customerBusinessUnitUuid}/${merchantBusinessUnitUuid}`
@@ -49,7 +53,7 @@ export function createPayments(copies: Copies) {
   }
 
   function set(payment: Payment) {
-    const { paymentStatus: _, totalGross: __, nextStep: ___, ...kept } = payment
+    const { paymentStatus: _, nextStep: __, ...kept } = payment
     payments.set(keyOf(payment), payment)
     if (kept.checkoutId) copies.keep(keyOf(payment), kept)
     else copies.forget(keyOf(payment))
@@ -92,7 +96,9 @@ export function createPayments(copies: Copies) {
     },
     /** Takes up what a person left behind, in place of all that is known. */
     restore(kept: KeptPayment[]) {
-      payments = new Map(kept.map(payment => [keyOf(payment), { ...payment, ...interrupted }]))
+      payments = new Map(
+        kept.map(payment => [keyOf(payment), { totalGross: sumOf(payment), ...payment, ...interrupted }]),
+      )
       listeners.tell()
     },
   }
