@@ -191,15 +191,26 @@ test('what the partner refuses is marked until it is gone', async ({ page, world
     await expect(popup(page).getByText(`(Error no. ${code})`)).toBeInViewport({ ratio: 1 })
 })
 
-test('a day of collection that is over gives way to another one', async ({ page, world }) => {
+test('a day of collection that is over gives way to another one, and is told whoever has left the cart', async ({
+  page,
+  world,
+}) => {
+  const messages = await watchMessages(page)
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
   await page.getByTestId('delivery-type-pickup').click()
   await world.script({
     ...ORDERS,
+    hang: true,
     status: 400,
     body: { errors: [{ detail: 'Deadline for pick_up has passed' }] },
   })
   await orderButton(page).click()
+  await expect.poll(() => sentOrders(world)).toHaveLength(1)
+  await page.getByTestId('home-tab').click()
+  await expect(page.getByTestId('home')).toBeVisible()
+  await world.release()
+  await expectTold(messages, 'Unfortunately, an error has occurred.')
+  await page.getByTestId('cart-tab').click()
   const expired = page.getByText('Your collection day has expired.')
   await expect(expired).toBeVisible()
   const deliveryDate = await pickAnotherDay(page)

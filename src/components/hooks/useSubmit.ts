@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { SessionOver } from '../../data/runChange'
 import type { TextKey } from '../../i18n/texts/german'
 import { logError } from '../../services/logging'
 import { currentSession } from '../../services/session'
 import { showGenericError } from '../snackbar/errorMessages'
 import { useConfirmBack } from './useConfirmBack'
+import { useIsShown } from './useIsShown'
 import { useStableHandlers } from './useStableHandlers'
 import { useStateWithAwait } from './useStateWithAwait'
 
@@ -51,19 +52,13 @@ export function useSubmit<Args extends unknown[], Answer>({
     isShut.current = false
     void setStage('open')
   }
-  const isShown = useRef(false)
-  useEffect(() => {
-    isShown.current = true
-    return () => {
-      isShown.current = false
-    }
-  }, [])
+  const isShown = useIsShown()
 
   const submit = async (...args: Args) => {
     if (!isValid || isShut.current) return
     isShut.current = true
     const session = currentSession()
-    const isForgotten = () => session.ended && !isShown.current
+    const isForgotten = () => session.ended && !isShown()
     const run = async () => {
       // the question before leaving must be off by the time a success leaves
       await setStage('sending')
@@ -76,7 +71,7 @@ export function useSubmit<Args extends unknown[], Answer>({
     await run().catch(error => {
       reopen()
       if (error instanceof SessionOver || isForgotten()) return
-      if (isShown.current) return on.onFailure(error, { isInFront: navigation.isFocused() })
+      if (isShown()) return on.onFailure(error, { isInFront: navigation.isFocused() })
       logError(`Error in useSubmit, after the form was left —> ${error}`)
       showGenericError()
     })

@@ -38,7 +38,8 @@ export function makeOrderInput({ cart, comment, days, checkoutId }: Inputs): Car
   }
 }
 
-function chosenDay(days: DayChoice): DeliveryDate | undefined {
+/** What the cart shows as the day of the order. */
+export function chosenDay(days: DayChoice): DeliveryDate | undefined {
   if (days.merchantHasDeliveryDates) return days.deliveryDate
   const { PICK_UP, DELIVERY } = OrderDeliveryType
   if (days.isPickupEnabled && days.selectedDeliveryType === PICK_UP) return days.selectedPickupDate

@@ -3,6 +3,7 @@ import type { CartInput } from '@brenvo/api-client'
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { Button } from '../../../components/buttons/Button'
+import { useIsShown } from '../../../components/hooks/useIsShown'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
 import { type CartPair, getCartSelector, type SelectedCart } from '../../../data/cart/cartDocument'
@@ -43,6 +44,7 @@ type Inputs = {
 /** The order button: from the press to the success screen, or to the reason why there is none. */
 export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inputs) {
   const navigation = useNavigation()
+  const isShown = useIsShown()
   const { analytics } = useAnalyticsContext(['analytics'])
   const { showPopup, dismiss } = usePopupContext(['showPopup', 'dismiss'])
   const { paymentEnabled, merchantHasDeliveryDates } = useMerchantContext([
@@ -64,6 +66,7 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
   const { refusedDeliveryType, resetRefusal, tellEdited, tellRefusal } = useOrderRefusal({
     cart,
     cartItems,
+    days,
     ...on,
   })
   const finishOrder = useFinishOrder({ cart, usedCredit: cartData?.cartSummary.useCredit === true })
@@ -93,7 +96,12 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
       const totalGross = totalOf(shown)
       payment.setTotalGross(totalGross)
       const isPaidByCredit = terms.useCredit && totalGross?.value === 0
-      if (!isPaidByCredit) return navigation.navigate(Routes.PAYMENT_METHODS_SCREEN)
+      if (!isPaidByCredit) {
+        // the next screen is about the shown cart, which may be another shop's by now
+        if (isShown()) navigation.navigate(Routes.PAYMENT_METHODS_SCREEN)
+        else showCartListError()
+        return
+      }
     }
     if (comment !== '') addToMonitoringQueue(monitoringEvents.cartScreen.add_comment)
     addToMonitoringQueue(monitoringEvents.cartScreen.make_order)

@@ -1,4 +1,6 @@
+import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { useIsShown } from '../../../components/hooks/useIsShown'
 import { usePopupContext } from '../../../components/popup/PopupContext'
 import { POPUP_ID } from '../../../components/popup/popupIds'
 import type { CartPair, SelectedCart } from '../../../data/cart/cartDocument'
@@ -21,12 +23,14 @@ import {
 } from '../partnerOrderErrors'
 import { usePaymentContext } from '../payment/PaymentContext'
 import { useStuckPayment } from '../payment/useStuckPayment'
+import { chosenDay, type DayChoice } from './orderInput'
 import { readRefusal } from './orderRefusal'
 import { PartnerErrorList, PartnerErrorMessage, PartnerPopupFooter } from './PartnerErrorMessages'
 
 type Inputs = {
   cart: CartPair
   cartItems: SelectedCart['cartItems']
+  days: DayChoice
   refreshCart: () => void
   /** The partner doesn't take the order reference. */
   onCommentRefused: () => void
@@ -35,7 +39,16 @@ type Inputs = {
 }
 
 /** Tells why an order was refused, and what to do about it. */
-export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused, onDayRefused }: Inputs) {
+export function useOrderRefusal({
+  cart,
+  cartItems,
+  days,
+  refreshCart,
+  onCommentRefused,
+  onDayRefused,
+}: Inputs) {
+  const navigation = useNavigation()
+  const isShown = useIsShown()
   const { showPopup, dismiss } = usePopupContext(['showPopup', 'dismiss'])
   const { merchantHasDeliveryDates, activeMerchantDetails } = useMerchantContext([
     'merchantHasDeliveryDates',
@@ -48,6 +61,9 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
   ])
   const { tellNotChecked } = useStuckPayment()
   const [refusedDeliveryType, setRefusedDeliveryType] = useState<OrderDeliveryType>()
+
+  /** Who has left the cart, or works for another shop by now, sees no marks on it and believes that he has ordered. */
+  const isInFront = () => isShown() && navigation.isFocused()
 
   /** The cart on screen isn't the one that would be ordered. */
   const tellEdited = () => {
@@ -88,8 +104,8 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
         footer: <PartnerPopupFooter {...footer} />,
         onCloseCallback,
       })
-    if (code === undefined) return showCartListError()
-    if (isTextTooLongError(code)) return
+    if (isTextTooLongError(code) && isInFront()) return
+    if (code === undefined || isTextTooLongError(code)) return showCartListError()
     showPopup({
       id: POPUP_ID.CONVERT_CART_TO_ORDER_ERROR,
       title: generateErrorTitleByCode(code),
@@ -106,7 +122,8 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
     tellRefusal(error: ServiceError) {
       logError(`Error while submitting cart -> ${JSON.stringify(error.body)}`)
       mirelErrorManager.resetErrors()
-      setRefusedDeliveryType(getOrderDeliveryTypeError({ status: error.status ?? 0, body: error.body }))
+      const lateType = getOrderDeliveryTypeError({ status: error.status ?? 0, body: error.body })
+      setRefusedDeliveryType(lateType)
       if (error.status === 403) Synchronizer.getInstance().dispatch({ type: ActionTypes.RESET_TO_HOME })
 
       const refusal = readRefusal(error, merchantHasDeliveryDates)
@@ -118,7 +135,12 @@ export function useOrderRefusal({ cart, cartItems, refreshCart, onCommentRefused
         return showPaymentFailedError()
       }
       if (refusal.kind === 'notChecked' && checkoutId) return tellNotChecked()
-      if (refusal.kind === 'tooLate') return onDayRefused()
+      if (refusal.kind === 'tooLate') {
+        onDayRefused()
+        // a paid order may be for another day than the cart has shown since the app was started again
+        const isMarked = days.selectedDeliveryType === lateType && chosenDay(days)
+        if (isMarked && isInFront()) return
+      }
       if (refusal.kind === 'productGone') {
         void trackAction(monitoringEvents.cartScreen.item_unavailable)
         refreshCart()
