@@ -6,7 +6,7 @@ const hosts = setting('LINK_HOSTS')?.toLowerCase().split(',') ?? []
 /** Any other app can hand us an address of its own making; only those of our mails count. */
 const isOurs = (link: string) => hosts.some(host => link.toLowerCase().startsWith(`https://${host}/`))
 
-/** The link that opened the app, if one did. It stays the same for as long as the app runs. */
+/** The link that opened the app, if one did. Android gives the newest one, so ask at the start. */
 export async function readFirstLink(): Promise<string | undefined> {
   const link = await Linking.getInitialURL()
   return link && isOurs(link) ? link : undefined

@@ -131,6 +131,8 @@ async function startApp(state: State = {}, firstLink?: string | Error) {
     screens,
     change,
     async open(link: string) {
+      // as on Android
+      firstLink = link
       hear(link)
       await pass()
     },
@@ -424,6 +426,13 @@ describe('when links are followed', () => {
     linking.update(undefined)
     await change({})
     expect(screens).toEqual([WAITING, ORDER])
+  })
+
+  test('the first link before those that come while the app is shut', async () => {
+    const { screens, open, change } = await startApp({ isOpen: false }, links.order)
+    await open(links.chat)
+    await change({ isOpen: true })
+    expect(screens).toEqual([WAITING, ORDER, 'ChatScreen'])
   })
 
   test('never for the next person', async () => {

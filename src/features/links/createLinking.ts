@@ -99,8 +99,8 @@ export function createLinking(device: Device) {
   }
 
   async function takeFirstLink() {
-    const { isSignedIn } = await until(isFree)
-    const link = await device.readFirstLink()
+    // Android forgets the first link for the next one, which may come while the app isn't free
+    const [link, { isSignedIn }] = await Promise.all([device.readFirstLink(), until(isFree)])
     if (!link) {
       if (isSignedIn) replayPendingDeeplink()
       return onDeeplinkHandled()
