@@ -45,7 +45,8 @@ const plum = '#471DAA'
 const linkSchemes = { android: ['http', 'tel', 'mailto', 'market'], ios: ['tel', 'mailto', 'itms-apps'] }
 
 /** The phones open the links of these hosts in the app; the setting lists them with commas between. */
-const linkHosts = settings.LINK_HOSTS?.split(',').filter(Boolean) ?? []
+const linkHosts = settings.LINK_HOSTS?.match(/[^\s,]+/g) ?? []
+settings.LINK_HOSTS = linkHosts.join()
 
 /** Libraries ask for these; the app uses none of them. */
 const needlessPermissions = ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'USE_BIOMETRIC', 'USE_FINGERPRINT']
