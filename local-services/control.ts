@@ -110,9 +110,10 @@ export function answerControl(request: Request): Answer {
   return control?.(request, rest) ?? { status: 404, body: {} }
 }
 
-/** Objects merge, null removes, everything else replaces. */
+/** Objects merge, null removes, everything else replaces. What every object inherits from is no data. */
 function merge(target: Record<string, unknown>, patch: Record<string, unknown>) {
   for (const [name, value] of Object.entries(patch)) {
+    if (name === '__proto__') continue
     if (value === null) delete target[name]
     else if (!isObject(value)) target[name] = value
     else {

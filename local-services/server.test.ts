@@ -1,3 +1,4 @@
+import { get, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Logged } from './scripts.ts'
 import { createServices } from './server.ts'
@@ -188,6 +189,32 @@ test('worlds are apart, take merge patches and begin anew with a reset', async (
   await one.control('POST reset')
   expect((await one.data('users/usr-anna')).firstName).toBe('Anna')
   expect((await one.send('GET /updates')).status).toBe(200)
+})
+
+test('a merge patch reaches nothing that all data inherit', async () => {
+  const { control } = openWorld()
+  await control(
+    'PATCH data',
+    JSON.parse('{ "__proto__": { "a": 1 }, "constructor": { "prototype": { "a": 1 } } }'),
+  )
+  expect((await control('GET data/a')).status).toBe(404)
+})
+
+test.each([
+  ['127.0.0.1', 200],
+  ['::ffff:127.0.0.1', 200],
+  ['::1', 200],
+  ['192.168.0.9', 403],
+  ['::ffff:192.168.0.9', 403],
+])('the controls answer %s with %s', async (remoteAddress, status) => {
+  server.once('connection', socket =>
+    Object.defineProperty(socket, 'remoteAddress', { value: remoteAddress }),
+  )
+  const answer = await new Promise<IncomingMessage>(done => {
+    get(`${address}/control/requests`, { agent: false }, done)
+  })
+  answer.resume()
+  expect(answer.statusCode).toBe(status)
 })
 
 test('sign-in, refresh and their refusals', async () => {

@@ -33,6 +33,7 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   const body = await readBody(request)
   const worldName = String(headers['x-world'] ?? 'default')
   if (path.startsWith('/control/')) {
+    if (!isThisComputer(request.socket.remoteAddress)) return send(response, { status: 403 })
     return send(response, answerControl({ worldName, method, path, query, body }))
   }
 
@@ -90,6 +91,9 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   if (script?.status) return finish({ status: script.status, body: script.body, headers: script.headers })
   finish(early || (await work(path, call)))
 }
+
+/** Phones reach the services over the network. The controls tell every password that was typed, so they stay here. */
+const isThisComputer = (address = '') => /^(::1$|(::ffff:)?127\.)/.test(address)
 
 function allowEveryPage(headers: IncomingMessage['headers'], response: ServerResponse) {
   response.setHeader('access-control-allow-origin', headers.origin ?? '*')
