@@ -33,6 +33,8 @@ type Props<Answer> = {
   screenType: keyof typeof submitLabels
   /** What the fields start with. Leaving asks first while they differ from it. */
   initialBusiness?: Partial<BusinessDetails>
+  /** Something newer is on its way, and nothing is sent before it shows. */
+  isReading?: boolean
   /** The last request has failed. */
   showError: boolean
   /** What would be typed now could no longer be sent. */
@@ -50,6 +52,7 @@ export function BusinessDetailsTemplate<Answer>({
   heading,
   screenType,
   initialBusiness,
+  isReading = false,
   showError,
   isLocked,
   onSubmit,
@@ -61,7 +64,7 @@ export function BusinessDetailsTemplate<Answer>({
   const { isValid, isChanged, ...texts } = useFieldValues(fields, initialBusiness)
   const { submit, button } = useSubmit({
     ...form,
-    isValid,
+    isValid: isValid && !isReading,
     isChanged,
     send: () => onSubmit({ ...texts.values, id, country }),
     onFailure(error, { isInFront }) {
@@ -80,6 +83,7 @@ export function BusinessDetailsTemplate<Answer>({
       footer={
         <KeyboardDismissingButton
           {...button}
+          loading={button.loading || isReading}
           testID="submit-button"
           text={i18n.t(submitLabels[screenType])}
         />
