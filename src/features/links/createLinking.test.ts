@@ -319,6 +319,12 @@ describe('links that fail', () => {
       'handleNewMerchantAddedDeeplink —> the business unit 100-019 is not connected to the customer b1.',
     ],
     [
+      links.merchant,
+      'handleNewMerchantAddedDeeplink —> the business unit 100-01 cannot be ordered for.',
+      {},
+      () => readList.mockResolvedValue({ data: listWith('u1', false) }),
+    ],
+    [
       links.campaign,
       'handleCampaignDeeplink —> there is no activeCustomerId',
       { list: { activeCustomer: undefined } },
