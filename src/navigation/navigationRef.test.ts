@@ -35,6 +35,14 @@ test.each([
     'BottomTabNavigation{"changedCustomerBusiness":true} > HomeStack > HomeScreen{"changedCustomerBusiness":true}',
   ],
   [() => NavigationWrapper.resetToLoginWithEmail(), 'LoginWithEmailScreen'],
+  [
+    () => NavigationWrapper.resetToPendingInitialPassword({ userId: 'u', token: 't' }),
+    '[LoginWithEmailScreen, PendingPasswordScreen{"userId":"u","token":"t"}]',
+  ],
+  [
+    () => NavigationWrapper.resetToPendingResetPassword({ userId: 'u', token: 't' }),
+    '[LoginWithEmailScreen, PendingChangePasswordScreen{"userId":"u","token":"t"}]',
+  ],
   [() => resetToOrderSuccess(), '[BottomTabNavigation > HomeStack > HomeScreen, OrderSuccessScreen]'],
   [
     () => NavigationWrapper.resetToBusinessSuccess({ newCustomerId: 'c' }),
