@@ -99,7 +99,7 @@ export const shared: typeof german & TurkishOnly = {
   },
   confirmBack: {
     cancelButton: 'Geri',
-    confirmButton: 'Kaydetmeden çık',
+    confirmButton: 'Çık',
     message: 'Değişiklikleriniz henüz kaydedilmedi. Kaydetmeden çıkmak istediğinizden emin misiniz?',
     title: 'Kaydetmeden çıkılsın mı?',
   },
