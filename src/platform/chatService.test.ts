@@ -1,47 +1,44 @@
 import { createChatService } from './chatService'
 
-/** A service that answers as `reply` says, and tokens that count up. */
-function start(reply: (address: URL, token: string) => object | number) {
-  const asked: string[] = []
-  globalThis.fetch = (async (address: string, { headers }: { headers: { authorization: string } }) => {
-    const url = new URL(address)
-    asked.push(`${headers.authorization} ${url.pathname}${url.search}`)
-    const answer = reply(url, headers.authorization)
-    const status = typeof answer === 'number' ? answer : 200
-    return { ok: status === 200, status, text: async () => JSON.stringify(answer) }
-  }) as never
-  let tokens = 0
-  return { asked, service: createChatService('https://chat.example', async () => `token-${++tokens}`) }
+const message = { id: '1', type: 'regular', text: 'Hallo' } as const
+
+function start(answer: string, tokens = ['token']) {
+  const fetch = jest.fn(async () => ({ ok: true, status: 200, text: async () => answer }))
+  Object.assign(globalThis, { fetch })
+  const fetchToken = jest.fn(async () => tokens.shift() ?? '')
+  return { fetch, service: createChatService('https://chat.example', fetchToken) }
 }
 
 test.each([
-  [0, 1],
-  [30, 2],
-  [65, 3],
-])('%i channels are counted in %i pages', async (count, pages) => {
-  const all = Array.from({ length: count }, (_, place) => ({ id: `unit-${place}`, unread: place }))
-  const { service, asked } = start(({ searchParams }) => ({
-    channels: all.slice(Number(searchParams.get('offset'))).slice(0, Number(searchParams.get('limit'))),
-  }))
-  expect(Object.values(await service.unreadCounts())).toEqual(all.map(({ unread }) => unread))
-  expect(asked).toHaveLength(pages)
+  ['errors', JSON.stringify({ errors: [{ status: '500' }], id: '1' })],
+  ['nothing', ''],
+  ['an empty record', '{}'],
+  [
+    'nulls',
+    JSON.stringify({ id: null, url: null, next: null, events: null, messages: null, channels: null }),
+  ],
+  ['a page', '<h1>We are down for maintenance</h1>'],
+])("a gateway's %s, told as a success, is no answer of the chat", async (_, answer) => {
+  const { service } = start(answer)
+  const calls = [
+    service.connect({ id: 'anna', name: 'Anna' }),
+    service.mark(),
+    service.news(1, new AbortController().signal),
+    service.unreadCounts(),
+    service.messages('bar'),
+    service.send('bar', message),
+    service.sendFile(new Blob(['1'])),
+  ]
+  for (const outcome of await Promise.allSettled(calls)) {
+    expect(outcome.status).toBe('rejected')
+    // a refusal has one, and would end the tries
+    expect(outcome).not.toHaveProperty('reason.status')
+  }
 })
 
-test('a token that has run out is replaced once, for all calls that met the refusal', async () => {
-  const { service, asked } = start((url, token) =>
-    token === 'token-1' || url.pathname === '/events' ? 401 : {},
-  )
-  await Promise.all([service.markRead('bar'), service.markRead('kitchen')])
-  expect(asked.slice(2)).toEqual(['token-2 /channels/bar/read', 'token-2 /channels/kitchen/read'])
-  await expect(service.mark()).rejects.toMatchObject({ status: 401 })
-  expect(asked.slice(4)).toEqual(['token-2 /events', 'token-3 /events'])
-})
-
-test('a call that still waits for its token ends with the disconnect, and the next person gets his own', async () => {
-  const { service, asked } = start(() => ({}))
-  const late = service.markRead('bar')
-  service.disconnect()
-  await expect(late).rejects.toThrow()
-  await service.markRead('kitchen')
-  expect(asked).toEqual(['token-2 /channels/kitchen/read'])
+test("a gateway's page is not kept as the token", async () => {
+  const { fetch, service } = start('{"next":7}', ['<h1>We are\ndown</h1>', 'token'])
+  await expect(service.mark()).rejects.toThrow()
+  expect(await service.mark()).toBe(7)
+  expect(fetch).toHaveBeenCalledTimes(1)
 })

@@ -36,6 +36,8 @@ test.each<[string, Partial<ChatMessage>, string, number]>([
     'AnnaLieferschein.pdfDanke',
     0,
   ],
+  ['no list of files', { attachments: null }, 'AnnaDanke', 0],
+  ['a file that is none', { attachments: [null] }, 'AnnaDanke', 0],
   ['a quote of an unknown kind', { quoted_message: system('voucher', { orderUuid: 'a' }) }, 'AnnaDanke', 0],
 ])('a bubble with %s', (_, more, text, errors) => {
   jest.mocked(logError).mockClear()
