@@ -4,6 +4,7 @@ import { Synchronizer } from '../services/synchronizer'
 import {
   creditBalanceMutationKeyFactory,
   customerKeyFactory,
+  promotionKeyFactory,
   shoppingListMutationKeys,
   shoppingListQueryKeyFactory,
   userMutationKeyFactory,
@@ -65,6 +66,8 @@ test('an expired token is renewed five times at most, with growing pauses; nothi
 
 test.each([
   ['query', customerKeyFactory.businessGetCustomerListWithMerchantConnections, false],
+  ['query', promotionKeyFactory.getFeatureFlags('merchant'), false],
+  ['query', promotionKeyFactory.getBannerList({ merchantBannerContext: undefined }), false],
   ['query', shoppingListQueryKeyFactory.getItems('list'), true],
   ['change', shoppingListMutationKeys.businessUpdateShoppingList, true],
   ['change', undefined, true],

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { colors } from '../../tokens/colors'
 import { radius, spacing } from '../../tokens/spacing'
@@ -48,6 +48,15 @@ Banner.Image = BannerImage
 
 function BannerImage({ imageUrl, onLoadEnd, style, accessibilityLabel = 'banner-image' }: BannerImageProps) {
   const [isLoading, setIsLoading] = useState(true)
+  const endLoading = () => {
+    setIsLoading(false)
+    onLoadEnd?.()
+  }
+  // the image view says nothing of a picture without an address
+  const skipLoading = useEffectEvent(endLoading)
+  useEffect(() => {
+    if (!imageUrl) skipLoading()
+  }, [imageUrl])
   return (
     <Container style={[styles.frame, style]}>
       <Image
@@ -55,10 +64,7 @@ function BannerImage({ imageUrl, onLoadEnd, style, accessibilityLabel = 'banner-
         contentFit="cover"
         accessibilityLabel={accessibilityLabel}
         style={StyleSheet.absoluteFill}
-        onLoadEnd={() => {
-          setIsLoading(false)
-          onLoadEnd?.()
-        }}
+        onLoadEnd={endLoading}
       />
       {isLoading && <SkeletonOverlay height={BANNER_HEIGHT} borderRadius={BANNER_BORDER_RADIUS} />}
     </Container>
