@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expectTold, watchMessages } from './watchers'
-import { expect, signIn, test, type World } from './world'
+import { expect, goBack, signIn, test, type World } from './world'
 
 const ORDERS = '/shop/customer-business-units/*/orders'
 
@@ -50,6 +50,13 @@ test('past orders come page by page, the new one first, and go back into the car
   const { length: ordered } = await world.read<object[]>('orders/ord-790/rows')
   expect(ordered).toBeGreaterThan(1)
   await expect(page.getByTestId(/^order-item-/)).toHaveCount(ordered)
+  await world.script({ path: '/shop/carts/upsert-from-order/*', early: true, drop: true })
+  await page.getByTestId('reorder-button').click()
+  await expectTold(messages, 'something went wrong here')
+  await page.getByTestId('cart-tab').click()
+  await expect(page.getByTestId(/^cart-item-/), 'only the answer got lost').toHaveCount(ordered)
+
+  await page.getByTestId('home-tab').click()
   await page.getByTestId('reorder-button').click()
   await expectTold(messages, 'Your products have been successfully added to the shopping cart.')
   await expect(page.getByTestId(/^cart-item-/)).toHaveCount(ordered)
@@ -60,11 +67,19 @@ test('an order that cannot be read says so and is read again; without a line not
   world,
 }) => {
   await openOrders(page, world)
-  await world.script({ path: '/shop/orders/*', status: 500 })
+  const unit = { method: 'GET', path: '/customer/customer-business-units/bu-bistro-mitte' }
+  await world.script([
+    { path: '/shop/orders/*', status: 500 },
+    { ...unit, status: 500 },
+  ])
   await tile(page, 'order-ord-812').click()
   await expect(page.getByTestId('reorder-button')).toBeHidden()
   await page.getByTestId('loading-overlay-retry').getByRole('button').click()
   await expect(page.getByTestId('order-facts')).toContainText('812')
+  await expect.poll(() => world.requests(unit)).toMatchObject([{ status: 500 }])
+  await goBack(page)
+  await tile(page, 'order-ord-812').click()
+  await expect(page.getByText(/Mondgasse/).filter({ visible: true })).toBeVisible()
 
   await world.device({ online: false })
   const reorder = page.getByTestId('reorder-button')

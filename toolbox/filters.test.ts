@@ -16,3 +16,12 @@ test('what a search found becomes the groups of the filter', () => {
     { name: 'tags', type: 'MULTI_SELECT', values },
   ])
 })
+
+test('nothing found gives no groups, and a group without values an empty one', () => {
+  expect([undefined, null, {}].flatMap(convertProductAggregationsToFilters)).toEqual([])
+  const empty = { type: 'MULTI_SELECT', values: [] }
+  expect(convertProductAggregationsToFilters({ brand: null, origin: { values: null } })).toMatchObject([
+    empty,
+    empty,
+  ])
+})

@@ -32,6 +32,8 @@ test.each<[string, Case]>([
   ['a missing token is left out', { answers: [answer(401)], tokens: [], sent: [undefined], status: 401 }],
   ['too much is not sent again', { answers: [answer(413, '<h1>Too large</h1>')], sent: [OLD], status: 413 }],
   ['no line, whatever the message', { answers: [() => Promise.reject(new Error('port 4010'))], sent: [OLD] }],
+  ['an empty success is one', { answers: [answer(200)], sent: [OLD], status: 200 }],
+  ['mere errors are none', { answers: [answer(200, '{"errors":[{}],"data":null}')], sent: [OLD] }],
   ["a gateway's page is no success", { answers: [answer(200, '<h1>Maintenance</h1>')], sent: [OLD] }],
   ['silence ends some time', { answers: [() => new Promise(() => undefined)], sent: [OLD] }],
 ])('%s', async (_, { answers, tokens = ['old', 'new'], sent, status }) => {

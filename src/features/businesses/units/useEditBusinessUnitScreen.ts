@@ -69,7 +69,7 @@ export function useEditBusinessUnitScreen(customerBusinessUnitUuid: string) {
 /** Saving sends every field, so a copy from before the form opened would undo what a colleague has changed since. */
 function useCurrentUnit(customerBusinessUnitUuid: string) {
   const { data, isEnabled, dataUpdatedAt, isFetchedAfterMount, isFetching, isError, refetch } =
-    useGetCustomerBusinessUnit({ customerBusinessUnitUuid }, { refetchOnMount: 'always', retryOnMount: true })
+    useGetCustomerBusinessUnit({ customerBusinessUnitUuid }, { refetchOnMount: 'always' })
   const [oldCopyReadAt] = useState(dataUpdatedAt)
   const isCurrent = dataUpdatedAt !== oldCopyReadAt
   const didFail = isFetchedAfterMount && isError && !isFetching
