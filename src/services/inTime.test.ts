@@ -18,9 +18,8 @@ test('a request without an answer is broken off', async () => {
   expect(cancel).toHaveBeenCalledTimes(1)
 })
 
-test('when the device has slept, the answer that waits for it still counts', async () => {
+test('when the device has slept, an answer has a moment to come in', async () => {
   const { ended } = hang()
-  await jest.advanceTimersByTimeAsync(20_000)
   jest.setSystemTime(Date.now() + 3_600_000)
   await jest.advanceTimersByTimeAsync(39_999)
   expect(ended).not.toHaveBeenCalled()

@@ -7,23 +7,20 @@ export class NoAnswer extends Error {}
 
 export type Call<Answer> = Promise<Answer> & { cancel?(): void }
 
-/** A timer this late has slept with its device. */
-const OVERSLEPT = 5000
+/** A timer that is so late has slept with its device. Then an answer may be at the door, and has so long to come in. */
+const WAKING_TIME = 10_000
 
-/**
- * Runs when so much time has passed without an answer. When the device wakes, one may be at the door: then the time
- * starts anew. Gives the function that ends it.
- */
+/** Runs `giveUp` when nobody has answered in time. Gives the function that ends the wait. */
 export function whenOverdue(patience: number, giveUp: (reason: NoAnswer) => void): () => void {
   let timer: ReturnType<typeof setTimeout>
-  const wait = () => {
-    const end = Date.now() + patience
-    timer = setTimeout(
-      () => (Date.now() - end > OVERSLEPT ? wait() : giveUp(new NoAnswer(`No answer after ${patience} ms`))),
-      patience,
-    )
+  const wait = (time: number) => {
+    const end = Date.now() + time
+    timer = setTimeout(() => {
+      if (Date.now() - end > WAKING_TIME) wait(WAKING_TIME)
+      else giveUp(new NoAnswer(`No answer after ${patience} ms`))
+    }, time)
   }
-  wait()
+  wait(patience)
   return () => clearTimeout(timer)
 }
 

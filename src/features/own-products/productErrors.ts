@@ -20,7 +20,10 @@ const texts: Partial<Record<string, TextKey>> = {
 /** The texts of the codes that the app knows. */
 const checkUGCProductMutationErrors = (codes: readonly string[]) => codes.flatMap(code => texts[code] ?? [])
 
-/** Tells monitoring and the person why a change failed. `whenRefused` takes the place of the texts of all codes. */
+/**
+ * Tells monitoring and the person why a change failed. `whenRefused` takes the place of the texts of all codes. What
+ * wasn't refused may have been done, so that shows later.
+ */
 export function tellFailure(report: string, error: unknown, whenRefused?: TextKey) {
   if (!(error instanceof GraphqlRefusal)) {
     logError(`${report} ${error}`)
