@@ -18,11 +18,14 @@ test('a request without an answer is broken off', async () => {
   expect(cancel).toHaveBeenCalledTimes(1)
 })
 
-test('when the device has slept, an answer has a moment to come in', async () => {
-  const { ended } = hang()
-  jest.setSystemTime(Date.now() + 3_600_000)
-  await jest.advanceTimersByTimeAsync(39_999)
-  expect(ended).not.toHaveBeenCalled()
-  await jest.advanceTimersByTimeAsync(1)
-  expect(ended).toHaveBeenCalledTimes(1)
-})
+test.each([2000, 3_600_000])(
+  'when the device has slept for %i ms, an answer has a moment to come in',
+  async sleep => {
+    const { ended } = hang()
+    jest.setSystemTime(Date.now() + sleep)
+    await jest.advanceTimersByTimeAsync(39_999)
+    expect(ended).not.toHaveBeenCalled()
+    await jest.advanceTimersByTimeAsync(1)
+    expect(ended).toHaveBeenCalledTimes(1)
+  },
+)

@@ -7,7 +7,9 @@ export class NoAnswer extends Error {}
 
 export type Call<Answer> = Promise<Answer> & { cancel?(): void }
 
-/** A timer that is so late has slept with its device. Then an answer may be at the door, and has so long to come in. */
+/** A timer that is so late has slept with its device. */
+const OVERSLEPT = 1000
+/** Then an answer may be at the door, and has so long to come in. */
 const WAKING_TIME = 10_000
 
 /** Runs `giveUp` when nobody has answered in time. Gives the function that ends the wait. */
@@ -16,7 +18,7 @@ export function whenOverdue(patience: number, giveUp: (reason: NoAnswer) => void
   const wait = (time: number) => {
     const end = Date.now() + time
     timer = setTimeout(() => {
-      if (Date.now() - end > WAKING_TIME) wait(WAKING_TIME)
+      if (Date.now() - end > OVERSLEPT) wait(WAKING_TIME)
       else giveUp(new NoAnswer(`No answer after ${patience} ms`))
     }, time)
   }
