@@ -3,6 +3,7 @@ import {
   BadgeCounter,
   Checkbox,
   Container,
+  ControlButton,
   RadioButton as LibraryRadioButton,
   ToggleButton as LibraryToggleButton,
   ParentSwitch,
@@ -50,7 +51,7 @@ export function ChoicePage() {
         <LibraryRadioButton text={long} onPress={() => setIsOn(!isOn)} />
         <LibraryRadioButton.Skeleton />
       </Example>
-      <Example title="ToggleButton, SegmentedControl">
+      <Example title="ToggleButton, SegmentedControl, ControlButton">
         <LibraryToggleButton aria-label="Guthaben verwenden" value={isOn} onValueChange={setIsOn} />
         <LibraryToggleButton aria-label="Guthaben verwenden" value={isOn} disabled />
         <SegmentedControl
@@ -59,6 +60,13 @@ export function ChoicePage() {
             { text: 'Küche' },
             { text: 'Keller', disabled: true },
           ]}
+        />
+        <ControlButton
+          text="Allein"
+          icon={PencilIcon}
+          active={isOn}
+          style={{ alignSelf: 'flex-start' }}
+          onPress={() => setIsOn(!isOn)}
         />
       </Example>
       <Example title="ParentSwitch">

@@ -55,6 +55,12 @@ const cardInteractionStyles: Record<CardType, Record<CardState, ViewStyle>> = {
   },
 }
 
+type Look = Pick<CardProps, 'type' | 'disabled' | 'isActive'>
+
+/** How a card looks while nobody presses it. */
+const getCardStyles = ({ type = 'outlined', disabled, isActive }: Look) =>
+  cardInteractionStyles[type][disabled ? 'disabled' : isActive ? 'active' : 'default']
+
 const WIDE = 16 / 9
 
 export function Card({
@@ -72,8 +78,7 @@ export function Card({
   testID,
 }: CardProps) {
   const hasHeading = Boolean(overline || title || cardIcon)
-  const looks = cardInteractionStyles[type]
-  const look = [styles.card, disabled ? looks.disabled : isActive ? looks.active : looks.default]
+  const look = [styles.card, getCardStyles({ type, disabled, isActive })]
   const content = (
     <>
       {typeof image === 'string' ? (
@@ -131,7 +136,7 @@ export function Card({
       accessibilityRole="button"
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [look, pressed && looks.pressed]}
+      style={({ pressed }) => [look, pressed && cardInteractionStyles[type].pressed]}
     >
       {content}
     </Pressable>

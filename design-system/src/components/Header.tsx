@@ -8,12 +8,14 @@ import { AnimatedContainerCollapser } from './base/AnimatedContainerCollapser'
 import { Container } from './base/Container'
 import { Text } from './base/Text'
 
+export const TitleSize = { LARGE: 'large', SMALL: 'small', NONE: 'none' } as const
+
 type HeaderProps = {
   title?: string
   isScrolled?: boolean
   lastScrollY?: number
   /** Only a large title without a `bottomComponent` shrinks while the screen is scrolled. */
-  initialTitleSize?: 'large' | 'small' | 'none'
+  initialTitleSize?: (typeof TitleSize)[keyof typeof TitleSize]
   logo?: ReactNode
   backButton?: ReactNode
   leftIcon?: ReactNode
@@ -29,7 +31,7 @@ export function Header({
   title,
   isScrolled = false,
   lastScrollY = 0,
-  initialTitleSize = 'large',
+  initialTitleSize = TitleSize.LARGE,
   logo,
   backButton,
   leftIcon,
@@ -38,22 +40,22 @@ export function Header({
   rightAction,
   bottomComponent,
 }: HeaderProps) {
-  const shrinks = initialTitleSize === 'large' && !bottomComponent && isScrolled
-  const size = shrinks ? 'small' : initialTitleSize
+  const shrinks = initialTitleSize === TitleSize.LARGE && !bottomComponent && isScrolled
+  const size = shrinks ? TitleSize.SMALL : initialTitleSize
   const floats = isScrolled || (bottomComponent && lastScrollY > 0)
   return (
     <View key={size} style={[styles.header, floats ? shadows.shadow : shadows.none]}>
       <AnimatedContainerCollapser collapsed={Boolean(bottomComponent) && isScrolled}>
         <View style={styles.rows}>
           <Container row justifyContent="space-between" alignItems="center" style={styles.row}>
-            {size === 'small' && (
+            {size === TitleSize.SMALL && (
               <Text variant="headingTitle2" role="heading" numberOfLines={1} style={styles.smallTitle}>
                 {title}
               </Text>
             )}
             <Container row alignItems="center">
-              {size === 'large' && !leftAction && <View style={styles.logo}>{logo}</View>}
-              {size === 'none' && logo}
+              {size === TitleSize.LARGE && !leftAction && <View style={styles.logo}>{logo}</View>}
+              {size === TitleSize.NONE && logo}
               {backButton}
               {leftIcon}
               {leftAction}
@@ -63,7 +65,7 @@ export function Header({
               {rightAction}
             </Container>
           </Container>
-          {size === 'large' && (
+          {size === TitleSize.LARGE && (
             <View style={styles.row}>
               <Text variant="headingTitle1" role="heading">
                 {title}

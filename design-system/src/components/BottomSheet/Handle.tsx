@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { colors } from '../../tokens/colors'
 import { radius } from '../../tokens/spacing'
 
-const HANDLE_HEIGHT = 4
-const HANDLE_MARGIN_VERTICAL = 16
+export const HANDLE_HEIGHT = 4
+export const HANDLE_MARGIN_VERTICAL = 16
 
 /** The grip at the upper edge of a sheet. */
 export function Handle() {

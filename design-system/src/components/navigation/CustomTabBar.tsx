@@ -68,7 +68,7 @@ function TabButton({ entry, focused, onPress }: { entry: TabEntry; focused: bool
       aria-selected={focused}
       {...(entry.indicator && { accessibilityHint: entry.indicatorLabel, 'aria-describedby': dotId })}
       disabled={disabled}
-      testID={entry.tabBarTestID ?? `tab-bar-${entry.name}`}
+      testID={entry.tabBarButtonTestID ?? entry.tabBarTestID ?? `tab-bar-${entry.name}`}
       onPress={onPress}
       style={styles.button}
     >

@@ -10,6 +10,8 @@ export type TabEntry = {
   tabBarLabel: string
   /** Without one the button is called "tab-bar-" and the route's name. */
   tabBarTestID?: string
+  /** Takes its place. */
+  tabBarButtonTestID?: string
   isTabBarDisabled?: boolean
   /** Shows the red dot. */
   indicator?: boolean

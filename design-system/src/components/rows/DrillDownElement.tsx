@@ -37,8 +37,6 @@ type Props = Pick<ComponentProps<typeof Pressable>, 'ref' | 'testID' | 'accessib
   children?: ReactNode
 }
 
-const ICON_SIZE = 32
-
 /** A row that leads somewhere. Nothing but a title stands in the middle; with anything else, texts start left. */
 export function DrillDownElement({
   title,
@@ -108,6 +106,9 @@ export function DrillDownElement({
     </Pressable>
   )
 }
+DrillDownElement.ICON_SIZE = 32
+DrillDownElement.IMAGE_HOLDER_WIDTH = 55
+DrillDownElement.IMAGE_HOLDER_HEIGHT = 30
 
 function BodyLine({ children }: { children?: ReactNode }) {
   if (!children) return null
@@ -128,8 +129,8 @@ const styles = StyleSheet.create({
   },
   noLines: { borderWidth: strokeWidth.none },
   visuals: {
-    minWidth: ICON_SIZE,
-    minHeight: ICON_SIZE,
+    minWidth: DrillDownElement.ICON_SIZE,
+    minHeight: DrillDownElement.ICON_SIZE,
     flexShrink: 0,
     flexDirection: 'row',
     alignItems: 'center',
@@ -137,9 +138,18 @@ const styles = StyleSheet.create({
     gap: spacing[4],
     marginRight: spacing[4],
   },
-  icon: { width: ICON_SIZE, height: ICON_SIZE, alignItems: 'center', justifyContent: 'center' },
+  icon: {
+    width: DrillDownElement.ICON_SIZE,
+    height: DrillDownElement.ICON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   circle: { borderRadius: radius.full, backgroundColor: colors.surface.static.base },
-  image: { width: 55, height: 30, borderRadius: radius.xs },
+  image: {
+    width: DrillDownElement.IMAGE_HOLDER_WIDTH,
+    height: DrillDownElement.IMAGE_HOLDER_HEIGHT,
+    borderRadius: radius.xs,
+  },
   texts: { flex: 1, paddingVertical: spacing[1] },
   centred: { width: '100%', textAlign: 'center' },
   body: { color: colors.text.static.neutral },

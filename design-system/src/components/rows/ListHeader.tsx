@@ -5,6 +5,7 @@ import { markCurrent } from '../../access'
 import { NotificationAndAlerts } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius, spacing, strokeWidth } from '../../tokens/spacing'
+import { usePressable } from '../../usePressable'
 import { Avatar } from '../Avatar'
 import { Text } from '../base/Text'
 
@@ -29,8 +30,8 @@ export function ListHeader({
   children,
   ...rest
 }: Props) {
-  const [isPressed, setIsPressed] = useState(false)
-  const isDark = active && !isPressed
+  const { pressedIn, pressableProps } = usePressable()
+  const isDark = active && !pressedIn
   const isOff = disabled && !active
   const textColor = isOff
     ? colors.text.disabled.dark
@@ -49,11 +50,10 @@ export function ListHeader({
         accessibilityRole={rest.onPress ? 'button' : undefined}
         {...markCurrent(active)}
         disabled={disabled || !rest.onPress}
-        onPressIn={() => setIsPressed(true)}
-        onPressOut={() => setIsPressed(false)}
+        {...pressableProps}
         style={[
           styles.header,
-          isPressed && (active ? styles.activePressed : styles.pressed),
+          pressedIn && (active ? styles.activePressed : styles.pressed),
           isOff && styles.off,
           isDark && styles.dark,
         ]}
@@ -67,7 +67,7 @@ export function ListHeader({
         {rightIcon === undefined ? <NotificationAndAlerts color={iconColor} /> : rightIcon}
       </Pressable>
       {children ? (
-        <View style={[styles.content, active && styles.activeContent, isPressed && styles.pressedContent]}>
+        <View style={[styles.content, active && styles.activeContent, pressedIn && styles.pressedContent]}>
           {children}
         </View>
       ) : null}

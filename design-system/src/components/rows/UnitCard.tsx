@@ -29,10 +29,6 @@ type Props = {
   testID?: string
 }
 
-const NEW_MESSAGE_CONTAINER_SIZE = 24
-const SELECTED_CONTAINER_SIZE = 32
-const BADGE_COUNTER_CONTAINER_TOP_SPACING = 2
-
 /** One place that a merchant delivers to. */
 export function UnitCard({
   type,
@@ -76,12 +72,7 @@ export function UnitCard({
           <Container row justifyContent="space-between">
             {title ? (
               <Container row gap="3" alignItems="center" style={styles.name}>
-                <Avatar
-                  customerName={title}
-                  width={NEW_MESSAGE_CONTAINER_SIZE}
-                  height={NEW_MESSAGE_CONTAINER_SIZE}
-                  backgroundColor={colors.white}
-                />
+                <Avatar customerName={title} width={24} height={24} backgroundColor={colors.white} />
                 <NativeText allowFontScaling={false} numberOfLines={1} style={styles.title}>
                   {title}
                 </NativeText>
@@ -106,6 +97,11 @@ export function UnitCard({
     </Pressable>
   )
 }
+UnitCard.NEW_MESSAGE_CONTAINER_HEIGHT = 24
+UnitCard.NEW_MESSAGE_CONTAINER_WIDTH = 24
+UnitCard.SELECTED_CONTAINER_HEIGHT = 32
+UnitCard.SELECTED_CONTAINER_WIDTH = 32
+UnitCard.BADGE_COUNTER_CONTAINER_TOP_SPACING = 2
 
 function Mark({ variation }: Pick<Props, 'variation'>) {
   if (variation === 'base') return <ChevronRight testID="chevron-right" color={colors.plum[50]} />
@@ -158,20 +154,20 @@ const styles = StyleSheet.create({
   address: { marginLeft: spacing[1] },
   addressText: { flexShrink: 1, color: text.static.neutral },
   check: {
-    width: SELECTED_CONTAINER_SIZE,
-    height: SELECTED_CONTAINER_SIZE,
+    width: UnitCard.SELECTED_CONTAINER_WIDTH,
+    height: UnitCard.SELECTED_CONTAINER_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.full,
     backgroundColor: surface.secondary.default,
   },
   newMessage: {
-    width: NEW_MESSAGE_CONTAINER_SIZE,
-    height: NEW_MESSAGE_CONTAINER_SIZE,
+    width: UnitCard.NEW_MESSAGE_CONTAINER_WIDTH,
+    height: UnitCard.NEW_MESSAGE_CONTAINER_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.full,
     backgroundColor: plum[5],
   },
-  badge: { position: 'absolute', right: 0, top: BADGE_COUNTER_CONTAINER_TOP_SPACING },
+  badge: { position: 'absolute', right: 0, top: UnitCard.BADGE_COUNTER_CONTAINER_TOP_SPACING },
 })

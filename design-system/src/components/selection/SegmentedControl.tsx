@@ -37,9 +37,22 @@ export function SegmentedControl({ segments, onSegmentChange, style }: Props) {
   )
 }
 
-type ControlButtonProps = Segment & { active: boolean; onPress: () => void; testID: string }
+type ControlButtonProps = Segment & {
+  active: boolean
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+  testID?: string
+}
 
-function ControlButton({ text, icon: Icon, disabled = false, active, ...rest }: ControlButtonProps) {
+/** One of the choices, also for a bar of another make. */
+export function ControlButton({
+  text,
+  icon: Icon,
+  disabled = false,
+  active,
+  style,
+  ...rest
+}: ControlButtonProps) {
   const disabledColor = disabled && colors.text.disabled.dark
   const labelColor = active ? colors.text.secondary.active : disabledColor || colors.text.secondary.default
   return (
@@ -53,6 +66,7 @@ function ControlButton({ text, icon: Icon, disabled = false, active, ...rest }: 
         styles.button,
         pressed && !disabled && { backgroundColor: colors.surface.high.pressed },
         active && !disabled && { backgroundColor: colors.surface.high.active },
+        style,
       ]}
     >
       {Icon && <Icon width={16} height={16} color={disabledColor || colors.surface.secondary.default} />}

@@ -6,6 +6,7 @@ import { ChevronRight } from '../../icons/icons'
 import { colors } from '../../tokens/colors'
 import { radius, spacing } from '../../tokens/spacing'
 import { type TextVariant, textStyles } from '../../tokens/textStyles'
+import { usePressable } from '../../usePressable'
 import { Text, type TextProps } from '../base/Text'
 import { ActionButton } from './ActionButton'
 import { type SwipeAction, SwipeActions } from './SwipeActions'
@@ -64,13 +65,9 @@ export function SwipeableListItem({
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever asks anew is answered anew
   useEffect(() => handOut(), [getInternalHandlers])
 
-  const [isPressed, setIsPressed] = useState(false)
-  const pressHandlers = {
-    onPress,
-    onPressIn: () => setIsPressed(true),
-    onPressOut: () => setIsPressed(false),
-  }
-  const ground = isPressed && styles.pressed
+  const { pressedIn, pressableProps } = usePressable()
+  const pressHandlers = { onPress, ...pressableProps }
+  const ground = pressedIn && styles.pressed
 
   const [contentWidth, setContentWidth] = useState(0)
   const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }))

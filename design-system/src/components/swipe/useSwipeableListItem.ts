@@ -18,6 +18,8 @@ type Inputs = {
 const settling = { duration: 500 }
 const returning = { duration: 1200 }
 const preview = { share: 0.8, rest: 1000, spring: { duration: 600, dampingRatio: 1 } }
+/** How long a row takes to show its buttons by itself and to slide shut again, in ms. */
+export const SWIPE_ANIMATION_DURATION = preview.rest + returning.duration
 
 /** Any way to the left uncovers the buttons, any way to the right covers them. */
 export function useSwipeableListItem({ offset, buttonsWidth: width, ...events }: Inputs) {
