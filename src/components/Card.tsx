@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
-import { BORDER_RADIUS_5 } from '../utils/constants'
+import { BORDER_RADIUS_5, SPACING_XXXS } from '../utils/constants'
 import { Button, type ButtonProps } from './buttons/Button'
 
 type Props = {
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS_5,
     backgroundColor: colors.white,
     ...Platform.select({
-      android: { elevation: 1, marginBottom: 1 },
+      android: { elevation: 1, marginBottom: SPACING_XXXS },
       default: { boxShadow: `0 3px 1px ${colors.bluewhale[100]}1A` },
     }),
   },

@@ -9,6 +9,7 @@ import { ChangeCustomerButton, openMerchantSelector } from '../features/merchant
 import { isIOS } from '../services/platformFlags'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
+import { SPACING_15 } from '../utils/constants'
 import { callNumber } from '../utils/links'
 
 type Navigation = { goBack: () => void; getState: () => { routes: readonly { name: string }[] } | undefined }
@@ -120,7 +121,7 @@ export const customNavigationOptionsShoppingListSettings = ({
   ...customNavigationOptions(header),
   headerRight: () =>
     headerRightTitle ? (
-      <Pressable role="button" testID="button-right-title" hitSlop={15} onPress={headerRightOnPress}>
+      <Pressable role="button" testID="button-right-title" hitSlop={SPACING_15} onPress={headerRightOnPress}>
         <Text variant="headlineModalSmaller" style={styles.title}>
           {headerRightTitle}
         </Text>

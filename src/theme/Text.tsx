@@ -1,6 +1,7 @@
 import { Skeleton } from '@brenvo/design-system'
 import type { ComponentProps } from 'react'
 import { type DimensionValue, Text as NativeText } from 'react-native'
+import { BORDER_RADIUS_5 } from '../utils/constants'
 import { type TextVariant, textStyles } from './textStyles'
 
 export type TextProps = ComponentProps<typeof NativeText> & { variant?: TextVariant }
@@ -15,5 +16,5 @@ type SkeletonProps = { variant: TextVariant; width?: DimensionValue }
 
 /** Stands in for one line of a text while that loads. */
 function TextSkeleton({ variant, width }: SkeletonProps) {
-  return <Skeleton height={textStyles[variant].lineHeight} width={width} borderRadius={5} />
+  return <Skeleton height={textStyles[variant].lineHeight} width={width} borderRadius={BORDER_RADIUS_5} />
 }

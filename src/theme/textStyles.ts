@@ -13,6 +13,8 @@ const text = (
 
 const underlined = { textDecorationLine: 'underline' } as const
 
+export const tabTitleLineHeight = 14.4
+
 /**
  * Text styles of the app's screens. Short names read family, weight, size and line height:
  * `bm1819` is Barlow Medium 18/19.
@@ -62,8 +64,8 @@ export const textStyles = {
     ...underlined,
     textDecorationColor: bluewhale[100],
   }),
-  activeTabLabel: text('Barlow-Medium', 12, 14.4, plum[50]),
-  inactiveTabLabel: text('Barlow-Regular', 12, 14.4, gray[60]),
+  activeTabLabel: text('Barlow-Medium', 12, tabTitleLineHeight, plum[50]),
+  inactiveTabLabel: text('Barlow-Regular', 12, tabTitleLineHeight, gray[60]),
   bm1819Bold: text('Barlow-Bold', 18, 19),
   bm2024: text('Barlow-Medium', 20, 24),
   copySmallBold: text('Barlow-Bold', 14, 17),

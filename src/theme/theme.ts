@@ -20,14 +20,32 @@ export const theme = {
     flexGrow: { flexGrow: 1 },
     resetPaddingTop: { paddingTop: spacing[0] },
     resetPaddingBottom: { paddingBottom: spacing[0] },
+    screenContainer: { flex: 1, marginHorizontal: spacing[4] },
   },
-  /** Sizes of pictures, and of the rows that are made to hold them. */
+  /** Sizes of pictures and buttons, and of rows before anybody has measured them. */
   constants: {
     productImageSize: 200,
     productImageThumbnailSize: 100,
     productThumbnailImageDimensions: { width: 80, height: 92 },
     productListItemHeight: 123,
     shoppingListItemHeight: 92,
+    minimumCatalogueProductHeight: 124,
+    minimumCatalogueProductHeightWithSalesUnits: 190,
+    estimatedCatalogueProductHeight: 190,
+    minimumCartItemHeight: 94,
+    minimumDeleteShoppingListItemHeight: 94,
+    minimumShoppingAddDeleteProductItemHeight: 124,
+    minimumOrderHistoryItemHeight: 145,
+    minimumOrderHistoryUnitOverviewItemHeight: 115,
+    minimumDetaliedOrderItemHeight: 85,
+    minimumMerchantItemHeight: 86,
     minimumMerchantSearchScreenItemHeight: 66,
+    minimumAssortmentSearchCategoryItemHeight: 60,
+    /** A whole business with its merchants and units. */
+    estimatedMerchantSelectorEditHeight: 1117,
+    backButtonIconSize: 30,
+    businessIconSize: 30,
+    readyBtnWidth: 50,
+    editMerchantSelectorBtnWidth: 40,
   },
 } as const

@@ -17,6 +17,12 @@ export const ITEM_IS_NOT_IN_THE_CART_AMOUNT = -1
 /** Given wherever a list is missing, so that "nothing" stays the same value from one drawing to the next. */
 export const stableEmptyArray: never[] = []
 
+/** Begins the line that developers read when a screen shows a message about a failure. */
+export const SNACKBAR_IS_SHOWN_LOG = 'Snackbar is shown because of error in'
+
+/** Of a view that nobody has measured yet. */
+export const DEFAULT_LAYOUT = { x: 0, y: 0, width: 0, height: 0 }
+
 /** How many characters a field takes. */
 export const TEXT_INPUT_MAX_LENGTH = {
   /** Postal code. */
@@ -62,11 +68,24 @@ export const COLOR_WHITE_67 = '#FFFFFFAA'
 export const COLOUR_WHITE_80 = '#FFFFFFCC'
 export const COLOUR_BACKGROUND_40 = '#F5F3F466'
 
+export const SPACING_XXXS = 1
 export const SPACING_XXS = 2
 export const SPACING_10 = 10
+export const SPACING_11 = 11
+export const SPACING_15 = 15
+export const SPACING_23 = 23
+export const SPACING_25 = 25
+export const BORDER_WIDTH_0_6 = 0.6
 export const BORDER_WIDTH_1_5 = 1.5
 export const BORDER_WIDTH_2 = 2
+export const BORDER_WIDTH_3 = 3
+export const BORDER_RADIUS_1 = 1
 export const BORDER_RADIUS_5 = 5
 export const BORDER_RADIUS_7 = 7
+export const BORDER_RADIUS_12 = 12
 export const BORDER_RADIUS_15 = 15
 export const BORDER_RADIUS_22 = 22
+export const BORDER_RADIUS_24 = 24
+export const BORDER_RADIUS_30 = 30
+export const BORDER_RADIUS_31 = 31
+export const BORDER_RADIUS_53 = 53

@@ -25,8 +25,10 @@ export function formatPrice({ price, decimalPrecision, numberFormatOptions, curr
 }
 
 /** The reduction on a chip; `price` is whole percent: 15 reads "-15 %". */
-export const formatDiscountTag = ({ price, decimalPrecision }: Pick<Price, 'price' | 'decimalPrecision'>) =>
-  formatterFor({ style: 'percent', signDisplay: 'always', ...digits(decimalPrecision) }).format(-price / 100)
+export function formatDiscountTag({ price, decimalPrecision, numberFormatOptions }: Price) {
+  const format = numberFormatOptions ?? digits(decimalPrecision)
+  return formatterFor({ style: 'percent', signDisplay: 'always', ...format }).format(-price / 100)
+}
 
 const IN_CENTS = formatsFor(digits(2))
 const IN_TENTHS_OF_CENTS = formatsFor(digits(3))

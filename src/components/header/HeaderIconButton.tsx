@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react'
 import { Pressable } from 'react-native'
+import { SPACING_15 } from '../../utils/constants'
 
 type Props = { icon: ReactElement; label: string; onPress: () => void }
 
@@ -10,7 +11,7 @@ export function HeaderIconButton({ icon, label, onPress }: Props) {
       role="button"
       aria-label={label}
       testID="header-right-icon-button"
-      hitSlop={15}
+      hitSlop={SPACING_15}
       onPress={onPress}
     >
       {icon}

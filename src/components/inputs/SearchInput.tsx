@@ -6,7 +6,7 @@ import { keepFocus } from '../../platform/keepFocus'
 import { isIOS } from '../../services/platformFlags'
 import { textStyles } from '../../theme/textStyles'
 import { theme } from '../../theme/theme'
-import { BORDER_RADIUS_5 } from '../../utils/constants'
+import { BORDER_RADIUS_5, BORDER_WIDTH_2 } from '../../utils/constants'
 import { BackButton } from '../buttons/BackButton'
 import { ErrorMessage } from './ErrorMessage'
 import type { FormInputHandle } from './FormInput'
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
-    borderWidth: 2,
+    borderWidth: BORDER_WIDTH_2,
     borderRadius: BORDER_RADIUS_5,
     backgroundColor: neutralGray[20],
   },

@@ -3,6 +3,7 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { SPACING_10 } from '../../utils/constants'
 import { Touchable } from '../buttons/Touchable'
 
 export type SectionProps = {
@@ -67,7 +68,7 @@ export function Section({
         <Touchable
           aria-expanded={isOpened}
           disabled={disabled}
-          hitSlop={10}
+          hitSlop={SPACING_10}
           onPress={() => setIsOpened(!isOpened)}
           style={headerStyle}
         >

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[2],
     borderRadius: BORDER_RADIUS_5,
   },
-  masterRow: { height: 60 },
+  masterRow: { height: theme.constants.minimumAssortmentSearchCategoryItemHeight },
   active: { backgroundColor: colors.plum[10] },
   name: { flex: 1, height: 50, flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   words: { flexShrink: 1 },

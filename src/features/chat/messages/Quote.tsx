@@ -4,6 +4,7 @@ import type { ChatMessage } from '../../../platform/chatService'
 import { logError } from '../../../services/logging'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
+import { BORDER_WIDTH_3 } from '../../../utils/constants'
 import { filesOf, isDrawn, validateAttachmentData } from '../rows'
 import { OrderDetailsCard } from './OrderCards'
 
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
   frame: {
     padding: spacing[2],
     borderRadius: borderRadius.xs,
-    borderLeftWidth: 3,
+    borderLeftWidth: BORDER_WIDTH_3,
     borderLeftColor: colors.plum[50],
     backgroundColor: colors.white,
   },

@@ -4,7 +4,7 @@ import { IconButton } from '../../../components/buttons/IconButton'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
-import { PDP_ATTRIBUTE_DEFAULT_PLACEHOLDER } from '../../../utils/constants'
+import { PDP_ATTRIBUTE_DEFAULT_PLACEHOLDER, SPACING_10 } from '../../../utils/constants'
 import { getTranslatedCategory, getTranslatedPackaging } from '../../products/ownProducts'
 import type { ProductModel } from '../../products/productModel'
 import { ProductFlags } from '../../products/tags/ProductFlags'
@@ -61,8 +61,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     justifyContent: 'space-between',
-    marginVertical: 10,
+    marginVertical: SPACING_10,
   },
   name: { flexShrink: 1, width: 261 },
-  fact: { marginVertical: 10 },
+  fact: { marginVertical: SPACING_10 },
 })

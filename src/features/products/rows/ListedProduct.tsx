@@ -2,6 +2,7 @@ import type { Product } from '@brenvo/api-client'
 import { StyleSheet } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
+import { SPACING_11 } from '../../../utils/constants'
 import { AddToListButton } from './AddToListButton'
 import { ProductRow, type ProductRowProps } from './ProductRow'
 
@@ -57,4 +58,4 @@ export function ListedProduct({ index, actions, ...row }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ target: { marginTop: 11 } })
+const styles = StyleSheet.create({ target: { marginTop: SPACING_11 } })

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Text } from '../../../theme/Text'
-import { BORDER_RADIUS_5 } from '../../../utils/constants'
+import { BORDER_RADIUS_5, SPACING_XXS } from '../../../utils/constants'
 
 type Props = {
   text: string
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     maxWidth: '100%',
     height: 22,
-    marginVertical: 2,
+    marginVertical: SPACING_XXS,
     paddingHorizontal: 6,
     borderRadius: BORDER_RADIUS_5,
   },

@@ -1,0 +1,1 @@
+export const checkIfStringInArray = (texts: readonly string[], text: string): boolean => texts.includes(text)
