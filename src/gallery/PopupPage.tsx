@@ -7,6 +7,7 @@ import { RootPopup } from '../components/popup/RootPopup'
 import { GlobalSnackbar } from '../components/snackbar/GlobalSnackbar'
 import { type SnackbarConfig, showSnackbar, snackbarRef } from '../components/snackbar/snackbar'
 import { Text } from '../theme/Text'
+import { SPACING_10 } from '../utils/constants'
 import { Example, Page } from './Page'
 
 const body =
@@ -71,6 +72,7 @@ const messages: Record<string, SnackbarConfig> = {
     text: 'offlineMode.warning',
     snackType: 'warning',
     messageStyle: { fontFamily: 'Barlow-Regular' },
+    innerContainerStyle: { paddingVertical: SPACING_10 },
   },
   error: { text: 'global.somethingWentWrong', snackType: 'error', screenWithTabbar: false },
 }

@@ -26,6 +26,9 @@ const ids = [
   'PAYMENT_NOT_CHECKED',
   'CONVERT_CART_TO_ORDER_ERROR',
   'CONVERT_CART_TO_ORDER_MANY_ERRORS',
+  'CHANGE_EMAIL_HINT',
+  'CHANGE_EMAIL_CONFIRM',
+  'PHONE_HINT_ON_PROFILE',
 ] as const
 
 type PopupId = (typeof ids)[number]

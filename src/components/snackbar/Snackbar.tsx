@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import type { ViewStyle } from 'react-native'
-import { SnackbarBox, type SnackbarLook } from './SnackbarBox'
+import { MIN_HEIGHT, SnackbarBox, type SnackbarLook, SnackTypes } from './SnackbarBox'
 import { createSnackbarStage } from './snackbarStage'
 
 type Props = SnackbarLook & {
@@ -42,3 +42,13 @@ export function Snackbar({
 Snackbar.DURATION_SHORT = 2500
 Snackbar.DURATION_MEDIUM = 5000
 Snackbar.DURATION_LONG = 7000
+Snackbar.MIN_HEIGHT = MIN_HEIGHT
+Snackbar.SnackType = SnackTypes
+/** A message that is yet to be given. */
+Snackbar.initialSnackbarConfig = {
+  text: '',
+  visible: false,
+  onDismiss: () => undefined,
+  screenWithTabbar: true,
+  snackType: SnackTypes.success,
+}

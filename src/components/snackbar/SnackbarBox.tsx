@@ -6,12 +6,14 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
 
+export const SnackTypes = { success: 'success', warning: 'warning', error: 'error' } as const
+export type SnackType = keyof typeof SnackTypes
+
 const looks = {
-  success: { background: colors.primary[60], Icon: CheckIcon, size: 24 },
-  warning: { background: colors.warning[100], Icon: AlertIcon, size: undefined },
-  error: { background: colors.error[100], Icon: AlertIcon, size: undefined },
+  [SnackTypes.success]: { background: colors.primary[60], Icon: CheckIcon, size: 24 },
+  [SnackTypes.warning]: { background: colors.warning[100], Icon: AlertIcon, size: undefined },
+  [SnackTypes.error]: { background: colors.error[100], Icon: AlertIcon, size: undefined },
 }
-export type SnackType = keyof typeof looks
 
 export type SnackbarLook = {
   text: ReactNode
@@ -20,7 +22,13 @@ export type SnackbarLook = {
   snackType?: SnackType
   /** Takes the place of the symbol. */
   action?: { label: string; onPress: () => void }
+  /** Of the coloured box. */
+  style?: StyleProp<ViewStyle>
+  /** Of the row inside it. */
+  innerContainerStyle?: StyleProp<ViewStyle>
   messageStyle?: StyleProp<TextStyle>
+  /** Runs when the message begins to spring in. One that takes another's place just stands there. */
+  onAppear?: () => void
   testID?: string
 }
 
@@ -32,16 +40,19 @@ type Props = SnackbarLook & {
   wrapperStyle?: ViewStyle
 }
 
-const MIN_HEIGHT = 60
+export const MIN_HEIGHT = 60
 const spring = { stiffness: 90, damping: 12, mass: 1 }
 
 /** The message itself: springs in from below and leaves the same way. */
 export function SnackbarBox({
   text,
   frontText,
-  snackType = 'success',
+  snackType = SnackTypes.success,
   action,
+  style,
+  innerContainerStyle,
   messageStyle,
+  onAppear,
   testID,
   isVisible,
   onSettled,
@@ -56,7 +67,9 @@ export function SnackbarBox({
     transform: [{ translateY: below * (1 - presence.get()) }],
   }))
   const settle = useEffectEvent(onSettled)
+  const appear = useEffectEvent(() => onAppear?.())
   useEffect(() => {
+    if (isVisible) appear()
     const finish = () => settle()
     presence.set(
       // a tap may cut an entrance short; the way out that follows settles by itself
@@ -78,27 +91,29 @@ export function SnackbarBox({
           <View
             role="status"
             aria-live="polite"
-            style={[styles.box, { backgroundColor: background }, pressed && styles.pressed]}
+            style={[styles.box, { backgroundColor: background }, style, pressed && styles.pressed]}
           >
-            <View style={theme.styles.flex}>
-              {typeof text === 'string' ? (
-                <Text variant="copySmall" testID={testID}>
-                  {frontText}
-                  <Text variant="copySmall" style={messageStyle}>
-                    {text}
+            <View style={[styles.row, innerContainerStyle]}>
+              <View style={theme.styles.flex}>
+                {typeof text === 'string' ? (
+                  <Text variant="copySmall" testID={testID}>
+                    {frontText}
+                    <Text variant="copySmall" style={messageStyle}>
+                      {text}
+                    </Text>
                   </Text>
-                </Text>
+                ) : (
+                  text
+                )}
+              </View>
+              {action ? (
+                <Pressable role="button" hitSlop={theme.hitSlop.l} onPress={action.onPress}>
+                  <Text variant="actionLabel">{action.label}</Text>
+                </Pressable>
               ) : (
-                text
+                <Icon width={size} height={size} color={colors.black} />
               )}
             </View>
-            {action ? (
-              <Pressable role="button" hitSlop={theme.hitSlop.l} onPress={action.onPress}>
-                <Text variant="actionLabel">{action.label}</Text>
-              </Pressable>
-            ) : (
-              <Icon width={size} height={size} color={colors.black} />
-            )}
           </View>
         )}
       </Pressable>
@@ -110,14 +125,12 @@ const styles = StyleSheet.create({
   wrapper: { zIndex: 2 },
   leaving: { pointerEvents: 'none' },
   box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing[2],
+    justifyContent: 'center',
     minHeight: MIN_HEIGHT,
     marginHorizontal: spacing[6],
     paddingVertical: spacing[3],
-    paddingHorizontal: spacing[4],
     borderRadius: radius.xs,
   },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], paddingHorizontal: spacing[4] },
   pressed: { opacity: 0.8 },
 })

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { onForeground } from '../../platform/appState'
 import { ConnectionStatus, connectionStatus, onConnectionChange } from '../../services/connection'
 import { Storage } from '../../services/storage'
+import { SPACING_10 } from '../../utils/constants'
 import { Snackbar } from './Snackbar'
 import { showSnackbar } from './snackbar'
 
@@ -16,6 +17,7 @@ function warnOnce() {
     snackType: 'warning',
     duration: Snackbar.DURATION_MEDIUM,
     messageStyle: { fontFamily: 'Barlow-Regular' },
+    innerContainerStyle: { paddingVertical: SPACING_10 },
     testID: 'offline-snackbar',
     onDismiss: () => Storage.setItem(flag, ''),
   })
