@@ -17,6 +17,7 @@ import { TextButton } from '../components/buttons/TextButton'
 import { ToggleButton } from '../components/buttons/ToggleButton'
 import { UploadMerchantDocumentButton } from '../components/buttons/UploadMerchantDocumentButton'
 import { theme } from '../theme/theme'
+import { BORDER_WIDTH_2 } from '../utils/constants'
 import { Example, Page } from './Page'
 
 const types: ButtonProps['type'][] = ['primary', 'secondary', 'white', 'delete', 'abort', 'blue']
@@ -58,6 +59,14 @@ export function AppButtonPage() {
       </Example>
       <Example title="TextButton, LinkButton">
         <TextButton text="Passwort vergessen?" onPress={nothing} />
+        <TextButton
+          text="Auf eigenem Grund"
+          variant="copySemiBold"
+          inactiveBackgroundColor={theme.colors.plum[5]}
+          activeBackgroundColor={theme.colors.plum[20]}
+          customContainerStyle={{ paddingHorizontal: theme.spacing[3], borderBottomWidth: BORDER_WIDTH_2 }}
+          onPress={nothing}
+        />
         <Container row gap="6">
           <LinkButton title="Datenschutz" onPress={nothing} />
           <LinkButton title="Ohne Linie" regularText color={theme.colors.plum[50]} onPress={nothing} />

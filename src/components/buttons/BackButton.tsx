@@ -1,4 +1,4 @@
-import { ChevronLeft, HeaderButton } from '@brenvo/design-system'
+import { ChevronLeft, HeaderButton, Pill } from '@brenvo/design-system'
 import type { StyleProp, ViewStyle } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useAppTranslations } from '../../i18n/TranslationContext'
@@ -6,8 +6,8 @@ import { easeInOut } from '../../theme/motion'
 
 type Props = { label?: string; onPress: () => void; style?: StyleProp<ViewStyle> }
 
-const entering = FadeIn.duration(300).easing(easeInOut)
-const exiting = FadeOut.duration(200).easing(easeInOut)
+const entering = FadeIn.duration(Pill.animationDuration).easing(easeInOut)
+const exiting = FadeOut.duration(Pill.animationDuration - 100).easing(easeInOut)
 
 /** The way back in a header, labelled with the screen that it leads to. */
 export function BackButton({ label, onPress, style }: Props) {

@@ -1,8 +1,9 @@
-import { aroundControl, CheckCircleIcon, RadioInactiveIcon } from '@brenvo/design-system'
+import { aroundControl } from '@brenvo/design-system'
 import { Children, isValidElement, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { RadioButtonIcon } from '../buttons/RadioButtonIcon'
 import { Touchable } from '../buttons/Touchable'
 
 type Props = {
@@ -15,7 +16,6 @@ type Props = {
 
 /** A sentence that a person agrees to. The mark alone is the checkbox: screen readers find no links inside one. */
 export function FormTermsTemplate({ isSelected, onPress, testID, children }: Props) {
-  const Icon = isSelected ? CheckCircleIcon : RadioInactiveIcon
   return (
     <Touchable {...aroundControl} testID={testID} onPress={onPress} style={styles.row}>
       <Touchable
@@ -25,7 +25,7 @@ export function FormTermsTemplate({ isSelected, onPress, testID, children }: Pro
         testID={testID && `${testID}RadioButton`}
         onPress={onPress}
       >
-        <Icon width={24} height={24} color={theme.colors.green[50]} />
+        <RadioButtonIcon isSelected={isSelected} />
       </Touchable>
       <Text variant="copyRegular" style={styles.sentence}>
         {children}

@@ -1,12 +1,13 @@
 import { onHardwareBack, useFocusTrap } from '@brenvo/design-system'
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller'
 import Animated, { ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { AboveScreens } from '../../platform/AboveScreens'
 import { theme } from '../../theme/theme'
 import { BORDER_RADIUS_15 } from '../../utils/constants'
+import { TouchHandler } from '../buttons/TouchHandler'
 
 type Props = {
   /** Fades in when it is mounted; once this is false it fades out and tells so by `onHidden`. */
@@ -66,13 +67,7 @@ export function PopupModal({
     <AboveScreens>
       <View testID="root_modal" style={[styles.window, !isVisible && styles.leaving]}>
         <Animated.View style={[StyleSheet.absoluteFill, theme.styles.backdrop, backdrop]}>
-          <Pressable
-            testID="root_modal_backdrop"
-            accessible={false}
-            tabIndex={-1}
-            onPress={onBackdropPress}
-            style={StyleSheet.absoluteFill}
-          />
+          <TouchHandler testID="root_modal_backdrop" handleTouch={onBackdropPress} />
         </Animated.View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.place, place]}>
           <View ref={card} role="dialog" aria-modal aria-label={label} tabIndex={-1} style={styles.card}>

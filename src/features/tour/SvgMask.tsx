@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
 import Animated, { Easing, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated'
 import Svg, { Path } from 'react-native-svg'
+import { TouchHandler } from '../../components/buttons/TouchHandler'
 import { BLUE_GREY_20 } from '../../utils/constants'
 import type { Rectangle, Size } from './placement'
 
@@ -24,16 +24,10 @@ export function SvgMask({ canvas, layout, onClick }: Props) {
   const path = useAnimatedProps(() => ({ d: outline({ x: 0, y: 0, ...canvas }) + outline(hole.get()) }))
 
   return (
-    <Pressable
-      testID="tour-veil"
-      accessible={false}
-      tabIndex={-1}
-      onPress={onClick}
-      style={StyleSheet.absoluteFill}
-    >
+    <TouchHandler testID="tour-veil" handleTouch={onClick}>
       <Svg {...canvas} pointerEvents="none">
         <AnimatedPath animatedProps={path} fill={BLUE_GREY_20} fillRule="evenodd" />
       </Svg>
-    </Pressable>
+    </TouchHandler>
   )
 }

@@ -1,0 +1,10 @@
+import { CheckCircleIcon, RadioInactiveIcon } from '@brenvo/design-system'
+import { theme } from '../../theme/theme'
+
+type Props = { isSelected: boolean; testID?: string }
+
+/** The mark in front of what a person agrees to. */
+export function RadioButtonIcon({ isSelected, testID }: Props) {
+  const Icon = isSelected ? CheckCircleIcon : RadioInactiveIcon
+  return <Icon testID={testID} width={24} height={24} color={theme.colors.green[50]} />
+}
