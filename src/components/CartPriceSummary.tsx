@@ -1,5 +1,5 @@
 import type { Money, PriceSummary } from '@brenvo/api-client'
-import { Divider, InfoIcon } from '@brenvo/design-system'
+import { InfoIcon } from '@brenvo/design-system'
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -10,6 +10,7 @@ import type { TextVariant } from '../theme/textStyles'
 import { theme } from '../theme/theme'
 import { formatPrice, type PriceFormat } from '../utils/formatPrice'
 import { IconButton } from './buttons/IconButton'
+import { Divider } from './layout/Divider'
 
 type Props = Partial<Pick<PriceSummary, 'taxes' | 'totalGross' | 'totalNet' | 'netSum' | 'currencyCode'>> & {
   shippingCost?: Money

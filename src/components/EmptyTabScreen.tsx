@@ -1,9 +1,10 @@
-import { Container, Divider, Spacer } from '@brenvo/design-system'
+import { Container, Spacer } from '@brenvo/design-system'
 import { StyleSheet } from 'react-native'
 import { EmptyFridge } from '../theme/pictures/EmptyFridge'
 import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { type FTUAction, FTUButton } from './buttons/FTUButton'
+import { Divider } from './layout/Divider'
 
 type Props = {
   message?: string

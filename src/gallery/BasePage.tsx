@@ -1,11 +1,12 @@
 import {
   type ButtonProps,
   Container,
-  Divider,
   Button as LibraryButton,
+  Divider as LibraryDivider,
   Spacer,
   TrashBinIcon,
 } from '@brenvo/design-system'
+import { Divider } from '../components/layout/Divider'
 import { Text } from '../theme/Text'
 import { type TextVariant, textStyles } from '../theme/textStyles'
 import { Example, Page } from './Page'
@@ -37,12 +38,16 @@ export function BasePage() {
           <LibraryButton type={type} text="Geschäftsführerverantwortlichkeitserklärung bestätigen" />
         </Example>
       ))}
-      <Example title="Divider: light, half, dark">
-        <Divider />
-        <Divider half />
-        <Divider dark />
-        <Spacer size="2" />
-      </Example>
+      {Object.entries({ 'The app’s Divider': Divider, 'The library’s': LibraryDivider }).map(
+        ([name, Line]) => (
+          <Example key={name} title={`${name}: light, half, dark`}>
+            <Line />
+            <Line half />
+            <Line dark />
+            <Spacer size="2" />
+          </Example>
+        ),
+      )}
       <Example title="Text styles of the app">
         {(Object.keys(textStyles) as TextVariant[]).map(variant => (
           <Text key={variant} variant={variant}>

@@ -9,7 +9,8 @@ import {
 } from '@brenvo/design-system'
 import { NavigationContainer } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
-import { type ComponentType, useRef, useState } from 'react'
+import { type ComponentRef, type ComponentType, useRef, useState } from 'react'
+import { View } from 'react-native'
 import { Button } from '../components/buttons/Button'
 import { KeyboardDismissingButton } from '../components/buttons/KeyboardDismissingButton'
 import { ScrollToTopButton } from '../components/buttons/ScrollToTopButton'
@@ -63,7 +64,10 @@ function ListScreen() {
         mainHeader={<ScreenContainer.TemporaryDisplayHeader heading="Mein Sortiment" />}
         useAnimatedMainHeader
         collapseMainHeader={folded}
-        headerBottom={
+        useAnimatedHeaderBottom
+        collapseBottomHeader={folded}
+        headerBottom={<Text variant="copyRegular">Alles, was dein Händler führt.</Text>}
+        footer={
           <Button
             small
             type="secondary"
@@ -87,6 +91,8 @@ function ListScreen() {
 
 function FormScreen() {
   const [text, setText] = useState('')
+  const [touches, setTouches] = useState(0)
+  const fields = useRef<ComponentRef<typeof View>>(null)
   return (
     <>
       {header(true)}
@@ -95,11 +101,17 @@ function FormScreen() {
         isKeyboardAware
         useStaticFooter
         mainHeader="Profil bearbeiten"
+        additionalSpacingToPlaceAboveTheKeyboard={theme.spacing[16]}
+        trackOutsideTouchesRef={fields}
+        onPressOutside={() => setTouches(touches + 1)}
         footer={<KeyboardDismissingButton text="Speichern" onPress={() => undefined} />}
       >
-        {['Vorname', 'Nachname', 'Telefon'].map(label => (
-          <FormInput key={label} label={label} value={text} onChangeText={setText} />
-        ))}
+        <View ref={fields}>
+          {['Vorname', 'Nachname', 'Telefon'].map(label => (
+            <FormInput key={label} label={label} value={text} onChangeText={setText} />
+          ))}
+        </View>
+        <Row text={`Neben die Felder gedrückt: ${touches}`} />
       </ScreenContainer>
     </>
   )

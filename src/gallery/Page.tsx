@@ -1,4 +1,4 @@
-import { Container, Divider, Text as LibraryText } from '@brenvo/design-system'
+import { Container, Divider as LibraryDivider, Text as LibraryText } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import { theme } from '../theme/theme'
@@ -18,7 +18,7 @@ export function Example({ title, children }: { title: string; children: ReactNod
         </LibraryText>
         {children}
       </Container>
-      <Divider />
+      <LibraryDivider />
     </>
   )
 }

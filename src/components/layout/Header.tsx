@@ -1,8 +1,9 @@
-import { AnimatedContainerCollapser, Divider, INITIAL_TOP_INSET } from '@brenvo/design-system'
+import { AnimatedContainerCollapser, INITIAL_TOP_INSET } from '@brenvo/design-system'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { Divider } from './Divider'
 
 export type HeaderProps = {
   /** A text becomes a heading. */
@@ -13,6 +14,9 @@ export type HeaderProps = {
   /** The main header can fold away. */
   animatedMainHeader?: boolean
   collapseMainHeader?: boolean
+  /** So can what stands under it. */
+  animatedHeaderBottom?: boolean
+  collapseBottomHeader?: boolean
   showSeparator?: boolean
   /** The header keeps clear of the phone's own bar. */
   withoutNativeHeader?: boolean
@@ -26,6 +30,8 @@ export function Header({
   headerBottomStyle,
   animatedMainHeader,
   collapseMainHeader,
+  animatedHeaderBottom,
+  collapseBottomHeader,
   showSeparator,
   withoutNativeHeader,
   style,
@@ -39,6 +45,7 @@ export function Header({
     ) : (
       mainHeader
     )
+  const bottom = headerBottom && <View style={headerBottomStyle}>{headerBottom}</View>
   return (
     <View style={[styles.header, withoutNativeHeader && styles.belowPhoneBar, style]}>
       {animatedMainHeader ? (
@@ -46,7 +53,11 @@ export function Header({
       ) : (
         main
       )}
-      {headerBottom && <View style={headerBottomStyle}>{headerBottom}</View>}
+      {animatedHeaderBottom ? (
+        <AnimatedContainerCollapser collapsed={collapseBottomHeader}>{bottom}</AnimatedContainerCollapser>
+      ) : (
+        bottom
+      )}
       {showSeparator && <Divider style={styles.separator} />}
     </View>
   )

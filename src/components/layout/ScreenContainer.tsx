@@ -14,9 +14,13 @@ import { FloatingFooter, StaticFooter } from './Footer'
 import { FOOTER_GAP, footerPosition } from './footerPosition'
 import { Header, type HeaderProps } from './Header'
 import { ScrollableContent, type ScrollableContentProps } from './ScrollableContent'
+import { type Trackable, watchOutside } from './watchOutside'
 
 type Props<Item> = ScrollableContentProps<Item> &
-  Pick<HeaderProps, 'mainHeader' | 'headerBottom' | 'headerBottomStyle' | 'collapseMainHeader'> & {
+  Pick<
+    HeaderProps,
+    'mainHeader' | 'headerBottom' | 'headerBottomStyle' | 'collapseMainHeader' | 'collapseBottomHeader'
+  > & {
     children?: ReactNode
     testID?: string
     /** Of the content. */
@@ -28,6 +32,7 @@ type Props<Item> = ScrollableContentProps<Item> &
     showSeparator?: boolean
     showDividerForHeader?: boolean
     useAnimatedMainHeader?: boolean
+    useAnimatedHeaderBottom?: boolean
     /** The screen has no navigation header and keeps clear of the phone's own bars itself. */
     withoutNativeHeader?: boolean
     /** The main buttons. They float above tab bar and keyboard, and bring their side margins. */
@@ -38,6 +43,9 @@ type Props<Item> = ScrollableContentProps<Item> &
     useStaticContainer?: boolean
     /** Static content takes the free height. */
     flexible?: boolean
+    /** Something in the content. `onPressOutside` hears of each touch that begins elsewhere in it. */
+    trackOutsideTouchesRef?: Trackable
+    onPressOutside?: () => void
   }
 
 const { spacing } = theme
@@ -56,11 +64,15 @@ export function ScreenContainer<Item>({
   showDividerForHeader = true,
   useAnimatedMainHeader,
   collapseMainHeader,
+  useAnimatedHeaderBottom,
+  collapseBottomHeader,
   withoutNativeHeader = false,
   footer,
   useStaticFooter = false,
   useStaticContainer = false,
   flexible = true,
+  trackOutsideTouchesRef,
+  onPressOutside,
   ...scrollable
 }: Props<Item>) {
   const tabBarHeight = useTabBarHeight()
@@ -83,6 +95,8 @@ export function ScreenContainer<Item>({
     style,
   ]
 
+  const touches = watchOutside(trackOutsideTouchesRef, onPressOutside)
+
   return (
     <View style={styles.screen}>
       <Header
@@ -91,17 +105,20 @@ export function ScreenContainer<Item>({
         headerBottomStyle={headerBottomStyle}
         animatedMainHeader={useAnimatedMainHeader}
         collapseMainHeader={collapseMainHeader}
+        animatedHeaderBottom={useAnimatedHeaderBottom}
+        collapseBottomHeader={collapseBottomHeader}
         showSeparator={showSeparator}
         withoutNativeHeader={withoutNativeHeader}
         style={headerStyle}
       />
       {useStaticContainer ? (
-        <Container flex={flexible} testID={testID} style={contentStyle}>
+        <Container {...touches} flex={flexible} testID={testID} style={contentStyle}>
           {children}
         </Container>
       ) : (
         <ScrollableContent
           {...scrollable}
+          touches={touches}
           testID={testID}
           style={contentStyle}
           showDivider={showDividerForHeader && !showSeparator}

@@ -4,6 +4,7 @@ import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle 
 import { theme } from '../../theme/theme'
 import { ListContent, type ListProps, scrolling } from './ListContent'
 import { useScrollDivider } from './useScrollDivider'
+import type { TouchListener } from './watchOutside'
 
 export type ScrollableContentProps<Item> = {
   /** The content is a virtual list; keyboard-aware screens have none. */
@@ -12,6 +13,8 @@ export type ScrollableContentProps<Item> = {
   /** The field in use stays above the keyboard. */
   isKeyboardAware?: boolean
   getHeightOfTheCurrentlyFocusedField?: () => number
+  /** What stands below the field and must be seen with it. */
+  additionalSpacingToPlaceAboveTheKeyboard?: number
   /** Of the plain scroll view only. */
   scrollViewRef?: Ref<ScrollViewHandle>
   scrollViewProps?: ScrollViewProps
@@ -23,6 +26,8 @@ export type ScrollableContentProps<Item> = {
 type Props<Item> = ScrollableContentProps<Item> & {
   children?: ReactNode
   testID?: string
+  /** Listens to the touches of the content. */
+  touches: TouchListener
   style: StyleProp<ViewStyle>
   showDivider: boolean
   /** Ends the content of a keyboard-aware screen. */
@@ -38,6 +43,7 @@ const noHeight = () => 0
 export function ScrollableContent<Item>({
   children,
   testID,
+  touches,
   style,
   showDivider,
   staticFooter,
@@ -47,6 +53,7 @@ export function ScrollableContent<Item>({
   flashListProps,
   isKeyboardAware,
   getHeightOfTheCurrentlyFocusedField = noHeight,
+  additionalSpacingToPlaceAboveTheKeyboard = 0,
   scrollViewRef,
   scrollViewProps,
   loading,
@@ -63,13 +70,15 @@ export function ScrollableContent<Item>({
         <KeyboardAwareScrollView
           testID={testID}
           getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
-          paddingAboveTheKeyboard={footerHeight + theme.spacing[4]}
+          paddingAboveTheKeyboard={footerHeight + additionalSpacingToPlaceAboveTheKeyboard + theme.spacing[4]}
           footerHeightToAddAsASubstituteToTheScrollView={roomForFooter}
           {...scrollViewProps}
           onScroll={onScroll}
           contentContainerStyle={theme.styles.flexGrow}
         >
-          <View style={[theme.styles.flexGrow, contentStyle]}>{children}</View>
+          <View {...touches} style={[theme.styles.flexGrow, contentStyle]}>
+            {children}
+          </View>
           {staticFooter}
         </KeyboardAwareScrollView>
       </>
@@ -77,7 +86,7 @@ export function ScrollableContent<Item>({
   return (
     <>
       {showDivider && scrollDivider}
-      <View testID={testID} style={theme.styles.flex}>
+      <View {...touches} testID={testID} style={theme.styles.flex}>
         {isList ? (
           flashListProps && (
             <ListContent

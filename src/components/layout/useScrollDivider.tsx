@@ -1,8 +1,8 @@
-import { Divider } from '@brenvo/design-system'
 import { useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { easeInOut } from '../../theme/motion'
+import { Divider } from './Divider'
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 

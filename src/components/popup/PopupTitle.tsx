@@ -1,8 +1,9 @@
-import { CloseIcon, Divider, NON_BREAKING_HYPHEN } from '@brenvo/design-system'
+import { CloseIcon, NON_BREAKING_HYPHEN } from '@brenvo/design-system'
 import type { ReactElement } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'
+import { Divider } from '../layout/Divider'
 
 type Props = { title: string; titleIcon?: ReactElement; dismiss: () => void; showCloseIcon?: boolean }
 

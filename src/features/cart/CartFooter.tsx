@@ -1,7 +1,7 @@
-import { Divider } from '@brenvo/design-system'
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CartPriceSummary } from '../../components/CartPriceSummary'
+import { Divider } from '../../components/layout/Divider'
 import type { SelectedCart } from '../../data/cart/cartDocument'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'

@@ -1,6 +1,6 @@
 import type { OrderItem } from '@brenvo/api-client'
-import { Divider } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
+import { Divider } from '../../components/layout/Divider'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { Text } from '../../theme/Text'
 import { theme } from '../../theme/theme'

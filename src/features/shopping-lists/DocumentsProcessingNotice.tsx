@@ -1,6 +1,6 @@
-import { Divider } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { LinkButton } from '../../components/buttons/LinkButton'
+import { Divider } from '../../components/layout/Divider'
 import { WarningArea } from '../../components/WarningArea'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { customerServiceEmail } from '../../services/config'

@@ -1,6 +1,7 @@
-import { Divider, INITIAL_BOTTOM_INSET, List, markCurrent, Spacer, useAppWindow } from '@brenvo/design-system'
+import { INITIAL_BOTTOM_INSET, List, markCurrent, Spacer, useAppWindow } from '@brenvo/design-system'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { Divider } from '../../../components/layout/Divider'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { Section } from '../../../components/sections/Section'
 import { Tile } from '../../../components/tiles/Tile'

@@ -1,10 +1,11 @@
 import { AnalyticsCore } from '@brenvo/analytics'
-import { Container, Divider } from '@brenvo/design-system'
+import { Container } from '@brenvo/design-system'
 import { useEffect, useState } from 'react'
 import { AddButton } from '../../../components/buttons/AddButton'
 import { KeyboardDismissingButton } from '../../../components/buttons/KeyboardDismissingButton'
 import { FormInput } from '../../../components/inputs/FormInput'
 import { ObligatoryNote } from '../../../components/inputs/ObligatoryNote'
+import { Divider } from '../../../components/layout/Divider'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -45,7 +46,8 @@ export function AddEditApiMerchant({ route, navigation }: ScreenProps<'ADD_MERCH
       testID="link-merchant-screen"
       mainHeader={takesNewCustomers ? merchant?.name : customerName}
       isKeyboardAware
-      getHeightOfTheCurrentlyFocusedField={() => FormInput.height + heightBelow}
+      getHeightOfTheCurrentlyFocusedField={() => FormInput.height}
+      additionalSpacingToPlaceAboveTheKeyboard={heightBelow}
       loadingComponent={<LoadingOverlay {...veil} />}
       footer={<KeyboardDismissingButton {...button} testID="submit-button" text={i18n.t('global.add')} />}
     >

@@ -1,6 +1,7 @@
-import { Container, Divider, PlusIcon } from '@brenvo/design-system'
+import { Container, PlusIcon } from '@brenvo/design-system'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
+import { Divider } from '../../../components/layout/Divider'
 import { RefreshControl } from '../../../components/layout/RefreshControl'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { ScreenLoadingOverlay } from '../../../components/overlays/ScreenLoadingOverlay'

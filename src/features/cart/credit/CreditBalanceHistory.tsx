@@ -1,5 +1,5 @@
-import { Divider } from '@brenvo/design-system'
 import { View } from 'react-native'
+import { Divider } from '../../../components/layout/Divider'
 import { useCreditBalanceHistory } from '../../../data/creditHooks'
 import { formatPrice } from '../../../utils/formatPrice'
 import { useMerchantContext } from '../../merchants/MerchantContext'

@@ -1,5 +1,6 @@
-import { Divider, GiftIcon } from '@brenvo/design-system'
+import { GiftIcon } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
+import { Divider } from '../../../components/layout/Divider'
 import { ScreenContainer } from '../../../components/layout/ScreenContainer'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'

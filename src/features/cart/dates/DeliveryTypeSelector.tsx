@@ -1,6 +1,6 @@
-import { Divider } from '@brenvo/design-system'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { RadioButton } from '../../../components/buttons/RadioButton'
+import { Divider } from '../../../components/layout/Divider'
 import { OrderDeliveryType } from '../../../data/graphqlSchema'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'

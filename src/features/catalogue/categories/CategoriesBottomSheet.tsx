@@ -1,4 +1,4 @@
-import { Divider, List, useAppWindow } from '@brenvo/design-system'
+import { Divider as LibraryDivider, List, useAppWindow } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { ListEmptyMessage } from '../../../components/ListEmptyMessage'
 import { LoadingOverlay } from '../../../components/overlays/LoadingOverlay'
@@ -72,7 +72,7 @@ export function CategoriesBottomSheet({ route }: ScreenProps<'CATEGORIES_BOTTOM_
       )}
       {!hasFailed && (
         <View style={styles.rows}>
-          <List separator={Divider}>
+          <List separator={LibraryDivider}>
             {tree.map(category => (
               <CategoryTile
                 key={category.code}

@@ -1,4 +1,4 @@
-import { Divider, List } from '@brenvo/design-system'
+import { Divider as LibraryDivider, List } from '@brenvo/design-system'
 import type { ReactElement } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { SelectSection } from '../../../components/sections/SelectSection'
@@ -25,7 +25,7 @@ const INSET = spacing[6]
 /** The sections of a filter, one below the other. */
 export const Filter = ({ filterTypes, filters, button, ...choices }: Props) => (
   <>
-    <List separator={Divider} insets={{ left: INSET, right: INSET }}>
+    <List separator={LibraryDivider} insets={{ left: INSET, right: INSET }}>
       {filterTypes.sections.map(section => (
         <Choices
           {...choices}

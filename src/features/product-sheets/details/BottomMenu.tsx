@@ -1,4 +1,4 @@
-import { AddArticleIcon, Divider, type IconComponent } from '@brenvo/design-system'
+import { AddArticleIcon, type IconComponent, Divider as LibraryDivider } from '@brenvo/design-system'
 import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -16,7 +16,7 @@ export function BottomMenu({ children }: { children: ReactNode }) {
   const isCovered = !useIsFocused()
   return (
     <>
-      <Divider />
+      <LibraryDivider />
       <View style={[styles.menu, isCovered && styles.unseen]}>{children}</View>
     </>
   )

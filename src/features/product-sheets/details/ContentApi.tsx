@@ -1,4 +1,4 @@
-import { Divider } from '@brenvo/design-system'
+import { Divider as LibraryDivider } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
@@ -35,7 +35,7 @@ export function ContentApi({ product, successorProduct, merchantHasDeliveryDates
         onPressImage={props.onPressImage}
       />
       <View style={styles.sections}>
-        <Divider />
+        <LibraryDivider />
         {props.isSuccessorProductsDataLoading && <SuccessorOffer.Skeleton />}
         {successorProduct && (
           <SuccessorOffer

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noArrayIndexKey: a merchant may name a nutrient twice
-import { Divider } from '@brenvo/design-system'
+import { Divider as LibraryDivider } from '@brenvo/design-system'
 import { Fragment } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
@@ -13,19 +13,19 @@ export function NutritionTables({ tables }: { tables: ProductModel['nutritionTab
   const { i18n } = useAppTranslations(['i18n'])
   return tables.map((table, index) => (
     <View key={index}>
-      <Divider dark style={styles.above} />
+      <LibraryDivider dark style={styles.above} />
       <Text role="heading" variant="copySemiBold" style={styles.title}>
         {i18n.t('productDetailsBottomSheet.nutrients')}
       </Text>
       <Line {...table} variant="copySmall" />
-      <Divider style={styles.between} />
+      <LibraryDivider style={styles.between} />
       {table.rows.map((row, at) => (
         <Fragment key={at}>
           <Line {...row} />
           {row.additionalContents.map((share, place) => (
             <Line key={place} {...share} style={styles.share} />
           ))}
-          <Divider style={styles.between} />
+          <LibraryDivider style={styles.between} />
         </Fragment>
       ))}
     </View>
