@@ -94,7 +94,7 @@ test('a list that comes late moves nobody, and one is deleted only after a quest
     expect(await world.requests({ method: 'DELETE' })).toEqual([])
     await swipeLeft(wine)
     await allLists(page).getByTestId('delete-list-wein').click()
-    await expect(page.getByText('Do you really want to delete the list "Wein (rot"?')).toBeVisible()
+    await expect(page.getByText('Do you really want to delete the list "Wein (rot)"?')).toBeVisible()
     await page.getByRole('dialog').getByRole('button', { name: answer }).click()
     await expect(page.getByRole('dialog')).toBeHidden()
   }

@@ -30,7 +30,7 @@ test('the demo world has as many records as its tables say', () => {
     lists: [
       ['Bar', 10],
       ['Wochenbestellung', 40],
-      ['Wein (rot', 5],
+      ['Wein (rot)', 5],
       ['Aktionen', 20],
       ['Küche', 60],
       ['Feinkost', 5],

@@ -28,7 +28,7 @@ export function createLists(now: number): Record<string, List> {
   return Object.fromEntries([
     list('list-bar', 'bu-bistro-mitte', 'Bar', bar),
     list('list-woche', 'bu-bistro-mitte', 'Wochenbestellung', firstOf(4, 10, 19)),
-    list('list-wein', 'bu-bistro-mitte', 'Wein (rot', firstOf(5, 15, 15)),
+    list('list-wein', 'bu-bistro-mitte', 'Wein (rot)', firstOf(5, 15, 15)),
     list('list-aktion', 'bu-mirel-mitte', 'Aktionen', firstOf(1, 10, 29), true),
     list('list-kueche', 'bu-mirel-mitte', 'Küche', firstOf(6, 20, 29)),
     list('list-stern', 'bu-stern-mitte', 'Feinkost', firstOf(8, 24, 24).slice(3)),
