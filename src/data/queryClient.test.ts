@@ -162,6 +162,17 @@ describe('a change that fails', () => {
     expect(isOutdated()).toBe(isReadAnew)
   })
 
+  test.each([
+    [504, true],
+    [409, false],
+  ])('with %i may yet be done by a slow service, and then shows: %s', async (status, isReadAgain) => {
+    const run = change(optionsOf({ send: refuse(status), touches }))
+    await expect(run).rejects.toMatchObject({ status })
+    readSubject()
+    await jest.advanceTimersByTimeAsync(30_000)
+    expect(isOutdated()).toBe(isReadAgain)
+  })
+
   test('has not failed if it turns out to be done', async () => {
     const findOut = jest.fn(async (subject: string) => (subject === 'new' ? 'done' : undefined))
     const options = optionsOf({ send: refuse(409), findOut })

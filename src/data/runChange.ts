@@ -13,6 +13,7 @@ import {
   statusOf,
   waitedChanges,
 } from './queryClient'
+import { whenSettled } from './whenSettled'
 import { withData } from './withData'
 
 /** The person who made the change has signed out. It is nobody's business any more. */
@@ -89,7 +90,12 @@ async function lookAgain<Variables, Answer>(
   const session = sessions.get(run) ?? currentSession()
   const answer = findOut && (await during(session, () => inTime(findOut(variables)).catch(() => undefined)))
   if (answer) return answer
-  for (const queryKey of touches?.(variables) ?? []) void run.client.invalidateQueries({ queryKey })
+  const readAnew = () => {
+    for (const queryKey of touches?.(variables) ?? []) void run.client.invalidateQueries({ queryKey })
+  }
+  readAnew()
+  // a service that is merely slow does it after that, and people would make it again
+  if (touches && isOutcomeUnknown(error)) whenSettled(readAnew, session)
   throw error
 }
 
