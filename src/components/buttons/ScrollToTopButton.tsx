@@ -17,8 +17,8 @@ type Props = {
   roomBelow?: number
 }
 
-const ANIMATION_DURATION = 500
-const ANIMATED_VALUE = -100
+export const ANIMATION_DURATION = 500
+export const ANIMATED_VALUE = -100
 
 /** The way back to the top of a long list; it slides in once someone is deep in it. */
 export function ScrollToTopButton({
