@@ -7,6 +7,7 @@ import {
   kept,
   MAINTENANCE_PAGE,
   MERE_ERRORS,
+  services,
   signIn,
   swipeLeft,
   switchTo,
@@ -143,7 +144,10 @@ test('who agrees to do without a product has agreed to no other change', async (
   expect(await sentOrders(world)).toHaveLength(1)
 })
 
-test('an order on which a gateway gave up is not told as failed', async ({ page, world }) => {
+test('an order on which a gateway gave up is not told as failed, and is found once it arrives', async ({
+  page,
+  world,
+}) => {
   const messages = await watchMessages(page)
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
   await world.script({ ...ORDERS, status: 504 })
@@ -151,6 +155,15 @@ test('an order on which a gateway gave up is not told as failed', async ({ page,
   await expect.poll(() => sentOrders(world)).toHaveLength(1)
   await expect(orderButton(page)).toHaveAttribute('aria-busy', 'false')
   await expectTold(messages, 'Please check the order history')
+
+  const [order] = await world.requests(ORDERS)
+  const arrival = await page.request.post(services + ORDERS.path, {
+    headers: { authorization: order?.headers.authorization ?? '' },
+    data: order?.body,
+  })
+  const { id } = (await arrival.json()).data
+  await page.getByTestId('home-tab').click()
+  await expect(page.getByTestId(`order-${id}`)).toBeVisible()
 })
 
 test('what the partner refuses is marked until it is gone', async ({ page, world }) => {

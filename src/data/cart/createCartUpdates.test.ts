@@ -23,7 +23,7 @@ const withTotal = (cart: CartDocument): CartDocument => {
 const refusal = (status: number) => Object.assign(new Error('no'), { status })
 
 /** What the service does with the next requests: an answer after a time, a refusal, or a broken line. */
-type Reply = number | 'broken' | 'silence'
+type Reply = number | 'broken' | 'broken after 2 s' | 'silence'
 
 /** An app with a service behind it. `stored` outlives it. */
 function startApp(stored = new Map<string, CartChange>(), service = new Map<string, CartDocument>()) {
@@ -61,6 +61,7 @@ function startApp(stored = new Map<string, CartChange>(), service = new Map<stri
         cancel = () => reject(new Error('Request aborted'))
         if (reply === 'broken') reject(new TypeError('Failed to fetch'))
         else if (reply === 'silence') return
+        else if (typeof reply === 'string') setTimeout(reject, 2000, new TypeError('Failed to fetch'))
         else if (reply >= 400) setTimeout(() => reject(refusal(reply)), 50)
         else
           setTimeout(() => {
@@ -282,6 +283,17 @@ const cases: {
       await pass(30_000)
     },
     sent: [700, 32_700, 36_700].map(at => [at, 'cola 1']),
+    shown: 1,
+  },
+  {
+    name: 'a request that broke while the phone slept is sent again when it wakes',
+    async play({ tap, replies }) {
+      replies.push('broken after 2 s')
+      tap('cola', 1)
+      await pass(1700)
+      jest.setSystemTime(3_600_000)
+    },
+    sent: [700, 3_603_000].map(at => [at, 'cola 1']),
     shown: 1,
   },
   {

@@ -1,5 +1,5 @@
 import type { CartDocument } from '@brenvo/api-client'
-import { inTime, NoAnswer } from '../../services/inTime'
+import { inTime, NoAnswer, PATIENCE } from '../../services/inTime'
 import { SyncFlags } from '../../services/monitoringQueue'
 import { isUnanswered, patientDelay, statusOf } from '../queryClient'
 import { type CartChange, type CartPair, compareCarts, mergeAnswer, showChange } from './cartDocument'
@@ -70,10 +70,11 @@ export function createCartUpdates(inputs: Inputs) {
       return
     }
     const request = inputs.send(change)
+    const sentAt = Date.now()
     const sending = requests.set({ ...step, phase: 'sending', request })
     inTime(request).then(
       answer => requests.holds(sending) && succeed(sending, answer),
-      error => requests.holds(sending) && fail(sending, error),
+      error => requests.holds(sending) && fail(sending, error, Date.now() - sentAt > PATIENCE),
     )
   }
 
@@ -96,10 +97,10 @@ export function createCartUpdates(inputs: Inputs) {
     readWhenQuiet(change)
   }
 
-  function fail(step: OpenChange, error: unknown) {
+  function fail(step: OpenChange, error: unknown, tookLong: boolean) {
     const { failures, silences = 0 } = step
-    // nobody watches an amount for as long as a request may hang
-    const hasWaited = step.hasWaited || error instanceof NoAnswer
+    // nobody watches an amount for as long as a request may hang, or a phone sleep, which breaks its requests
+    const hasWaited = step.hasWaited || tookLong || error instanceof NoAnswer
     const status = statusOf(error)
     if (hasWaited && isUnanswered(error))
       rest({ ...step, hasWaited, silences: silences + 1 }, patientDelay(silences), submit)

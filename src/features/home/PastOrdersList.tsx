@@ -5,6 +5,7 @@ import { Routes } from '../../navigation/routes'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
 import { useOrderHistoryContext } from '../orders/OrderHistoryContext'
 import { PastOrderTile } from '../orders/PastOrderTile'
+import { useLateOrders } from '../orders/useLateOrders'
 import { TutorialStep } from '../tour/TutorialStep'
 import { HomeCard } from './HomeCard'
 import { SHOWN_ROWS, ShortList, ShowAll, UnreadList } from './ShortList'
@@ -20,6 +21,7 @@ export function PastOrdersList() {
     'error',
     'refetch',
   ])
+  useLateOrders()
   const title = i18n.t('merchantHomeScreen.myOrders2')
 
   if (orders.length === 0 && (loading || error))

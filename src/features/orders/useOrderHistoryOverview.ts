@@ -6,6 +6,7 @@ import { Routes } from '../../navigation/routes'
 import { useOfflineStatus } from '../../services/connection'
 import { useTrackScreen } from '../../services/useTrackScreen'
 import { useOrderHistoryContext } from './OrderHistoryContext'
+import { useLateOrders } from './useLateOrders'
 
 const { Events } = AnalyticsCore
 
@@ -18,6 +19,7 @@ export function useOrderHistoryOverview() {
   ])
   useTrackScreen({ screenName: Routes.ORDER_HISTORY_OVERVIEW, params: [Events.viewOrderHistoryOverview] })
 
+  useLateOrders()
   const isFocused = useIsFocused()
   const check = useEffectEvent(checkForNewOrder)
   useEffect(() => {

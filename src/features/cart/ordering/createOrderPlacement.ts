@@ -122,6 +122,7 @@ export function createOrderPlacement(inputs: Inputs) {
     isRunning,
     /** Whether an order of this cart went out and was never answered. */
     isInDoubt: (cartId: string) => doubtful.has(cartId),
+    hasDoubts: () => doubtful.size > 0,
 
     /** Runs what a press on the order button starts. For this cart further presses are deaf until it ends. */
     async run(cart: CartPair, steps: () => Promise<void>) {

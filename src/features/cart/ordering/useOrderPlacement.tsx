@@ -106,7 +106,7 @@ export function useOrderPlacement({ cart, cartData, comment, days, ...on }: Inpu
     if (comment !== '') addToMonitoringQueue(monitoringEvents.cartScreen.add_comment)
     addToMonitoringQueue(monitoringEvents.cartScreen.make_order)
     setUnavailableDirectSkuList([])
-    await send(order, showOfflineError)
+    await send(order, tellNoLine)
   }
 
   /** Paying takes minutes, in which the line may go and the cart or its prices may change. */
@@ -190,8 +190,13 @@ async function readFreshCart(cart: CartPair): Promise<SelectedCart | undefined> 
     return getCartSelector(await orderPlacement.inTime(readCartNow(cart)))
   } catch (error) {
     logError(`Error while refreshing cart ${error}`)
-    if (connectionStatus() === ConnectionStatus.NO_INTERNET_CONNECTION) showOfflineError()
-    else showCartListError()
+    tellNoLine()
     return undefined
   }
+}
+
+/** Or one that was too slow, maybe because the phone slept. */
+function tellNoLine() {
+  if (connectionStatus() === ConnectionStatus.NO_INTERNET_CONNECTION) showOfflineError()
+  else showCartListError()
 }
