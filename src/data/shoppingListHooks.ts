@@ -3,17 +3,18 @@ import { type QueryKey, useInfiniteQuery, useQuery } from '@tanstack/react-query
 import { useEffectEvent, useLayoutEffect } from 'react'
 import { changeHook } from './changeHook'
 import { shoppingListMutationKeys, shoppingListQueryKeyFactory } from './keys'
-import { changeList, countChange, useOpenListChanges } from './lists/listChanges'
+import { changeList, countChange, countOpenRemovals, useOpenListChanges } from './lists/listChanges'
 import {
   type ItemPage,
   type ItemPages,
+  itemsOf,
   type ListItem,
   type ListItemWithProduct,
   showChanges,
   showChangesInPage,
   wholeOf,
 } from './lists/listDocument'
-import { paged, rowsOf } from './paging'
+import { paged } from './paging'
 import { ALWAYS_STALE, changesSomething, queryClient } from './queryClient'
 import { shopService } from './restClients'
 import { type ChangeOptions, useChange } from './useChange'
@@ -101,7 +102,7 @@ function pagedItems(
         ['products'],
         deliveryDate,
         sort,
-        onlyPage ? { limit: 0, offset: 0, ...onlyPage } : page,
+        onlyPage ? { limit: 0, offset: 0, ...onlyPage } : beginEarlier(page, shoppingListUuid),
       )
       if (abortable || isNarrowed) run.signal.addEventListener('abort', () => call.cancel())
       const answer = await call
@@ -110,6 +111,12 @@ function pagedItems(
     }),
   }
 }
+
+/** The service may have done a removal that is still open, and moved up the items behind it. */
+const beginEarlier = ({ limit, offset }: Page, listId: string): Page => ({
+  limit,
+  offset: Math.max(0, offset - countOpenRemovals(listId)),
+})
 
 type ItemsReading = Items & {
   staleTime?: number
@@ -146,14 +153,7 @@ const hasProduct = (item: ListItem | undefined): item is ListItemWithProduct =>
 /** What a screen shows of the pages: items whose product is known. */
 export const flattenShoppingList = (found: ItemPages) => ({
   totalProducts: found.pages[0]?.meta?.total ?? 0,
-  // an addition pushes the last item of a page onto the next one
-  shoppingListItems: [
-    ...new Map(
-      rowsOf(found)
-        .filter(hasProduct)
-        .map(item => [item.id, item]),
-    ).values(),
-  ],
+  shoppingListItems: itemsOf(found).filter(hasProduct),
 })
 
 type ItemsToFetch = Omit<Items, 'page'> & {

@@ -146,3 +146,86 @@ test('a new name and a deletion show among the lists once the service has agreed
   await deletion.answer()
   await waitFor(() => expect(result.current.lists).toEqual([]))
 })
+
+/** A partner's list of 60 items, which is read in pages of 25. The first one is there. */
+async function openLongList() {
+  let stored = Array.from({ length: 60 }, (_, place) => `item-${place}`)
+  jest
+    .spyOn(shopService.shoppingList, 'businessGetShoppingListItems')
+    .mockImplementation(
+      (_list, _filter, _include, _day, _sort, { offset, limit } = { offset: 0, limit: 0 }) => {
+        const meta = { offset, limit, total: stored.length }
+        return Promise.resolve({ data: stored.slice(offset, offset + limit).map(item), meta }) as never
+      },
+    )
+  const addition = hold(changes.addShoppingListItem, 'send')
+  const removal = hold(changes.deleteShoppingListItem, 'send')
+  const { result } = renderHook(
+    () => ({
+      list: hooks.useGetShoppingListItems({ shoppingListUuid: 'long', merchantHasDeliveryDates: true }),
+      add: hooks.useAddShoppingListItem().mutate,
+      remove: hooks.useDeleteShoppingListItem().mutate,
+    }),
+    { wrapper },
+  )
+  await waitFor(() => expect(result.current.list.data?.shoppingListItems).toHaveLength(25))
+  return {
+    removal,
+    async add(id: string, place: number) {
+      const attributes = { directSku: id, shoppingListItemId: id, plannedQuantity: 0 }
+      act(() => result.current.add({ shoppingListId: 'long', attributes, productToAdd: {} as Product }))
+      stored = [...stored.slice(0, place), id, ...stored.slice(place)]
+      await addition.answer()
+    },
+    async remove(id: string, fate: 'answer' | 'refuse' | 'wait' = 'answer') {
+      act(() => result.current.remove({ shoppingListUuid: 'long', itemUuid: id }))
+      if (fate !== 'refuse') stored = stored.filter(other => other !== id)
+      if (fate !== 'wait') await removal[fate]()
+    },
+    readOn: () => act(async () => void (await result.current.list.fetchNextPage())),
+    async expectWhole() {
+      while (result.current.list.hasNextPage) await this.readOn()
+      const { shoppingListItems: items, totalProducts } = result.current.list.data ?? {}
+      expect(items?.map(({ id }) => id).sort()).toEqual([...stored].sort())
+      expect(totalProducts).toBe(stored.length)
+    },
+  }
+}
+
+test.each<[string, (list: Awaited<ReturnType<typeof openLongList>>) => Promise<void>]>([
+  [
+    'removals',
+    async ({ remove }) => {
+      await remove('item-3')
+      await remove('item-24')
+    },
+  ],
+  [
+    'an addition, wherever it stands, and a removal',
+    async ({ add, remove }) => {
+      await add('new', 40)
+      await remove('item-3')
+    },
+  ],
+  [
+    'the removal of an item that an addition has pushed onto the next page',
+    async ({ add, readOn, remove }) => {
+      await add('new', 0)
+      await readOn()
+      await remove('item-24')
+    },
+  ],
+  ['a removal that is refused', ({ remove }) => remove('item-3', 'refuse')],
+  [
+    'a removal that the service answers only when the next page is read',
+    async ({ remove, readOn, removal }) => {
+      await remove('item-3', 'wait')
+      await readOn()
+      await removal.answer()
+    },
+  ],
+])('page by page, a list comes whole after %s', async (_, change) => {
+  const list = await openLongList()
+  await change(list)
+  await list.expectWhole()
+})

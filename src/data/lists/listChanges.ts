@@ -52,6 +52,14 @@ export const useOpenListChanges = () =>
     select: changeOf,
   }) as ListChange[]
 
+/** How many items are being taken off a list. */
+export const countOpenRemovals = (listId: string) =>
+  queryClient
+    .getMutationCache()
+    .findAll({ status: 'pending' })
+    .flatMap(run => changeOf(run) ?? [])
+    .flatMap(change => (change.listId === listId && 'removed' in change ? change.removed : [])).length
+
 type List = ShoppingListsDocument['data'][number]
 
 export const changeList = (
