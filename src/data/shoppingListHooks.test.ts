@@ -50,6 +50,7 @@ test('a new search takes the place of one that is under way', async () => {
   expect(await older).toBe('replaced')
   expect(flattenShoppingList(await newer)).toEqual({
     totalProducts: 2,
+    isNarrowed: true,
     shoppingListItems: [item('rosé', {})],
   })
   expect(

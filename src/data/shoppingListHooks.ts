@@ -154,6 +154,8 @@ const hasProduct = (item: ListItem | undefined): item is ListItemWithProduct =>
 export const flattenShoppingList = (found: ItemPages) => ({
   totalProducts: found.pages[0]?.meta?.total ?? 0,
   shoppingListItems: itemsOf(found).filter(hasProduct),
+  /** They answer a search or a filter. */
+  isNarrowed: found.pages[0]?.narrowed !== undefined,
 })
 
 type ItemsToFetch = Omit<Items, 'page'> & {
