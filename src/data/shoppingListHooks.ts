@@ -51,6 +51,13 @@ export function fetchShoppingLists(customerBusinessUnitUuid: string) {
   return queryClient.fetchQuery({ ...reading, staleTime: ALWAYS_STALE, networkMode: 'always' })
 }
 
+/** As far as is known. */
+export const hasShoppingList = (customerBusinessUnitUuid: string, listId: string): boolean => {
+  const { queryKey } = lists(customerBusinessUnitUuid)
+  const known = queryClient.getQueryData<ShoppingListsDocument>(queryKey)
+  return known?.data.some(({ id }) => id === listId) ?? false
+}
+
 /** Shows another number of items on a list, before the service has counted them. */
 export function updateShoppingListTotalNumber(
   customerBusinessUnitUuid: string,

@@ -1,10 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
 import { showSnackbar } from '../../../components/snackbar/snackbar'
+import { hasShoppingList } from '../../../data/shoppingListHooks'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { translate } from '../../../i18n/translate'
 import type { AddedToList } from '../../../navigation/routes'
 import { Text } from '../../../theme/Text'
 import { findText } from '../../../utils/findText'
+import { getIdsFromStorage } from '../../merchants/storedSelection'
 import { openShoppingList } from '../openShoppingList'
 
 type Place = {
@@ -21,7 +23,10 @@ export function showAddedToList(
   const sentence = translate(`addProductToListSnackbar.${newList ? 'forNewList' : 'forExistingList'}`, {
     listName,
   })
-  const openList = () => openShoppingList({ id: listId, name: listName, isReadOnly }, { newList })
+  // another shop may be open by now
+  const isWithinReach = () => hasShoppingList(getIdsFromStorage().customerBusinessUnitId, listId)
+  const openList = () =>
+    isWithinReach() && openShoppingList({ id: listId, name: listName, isReadOnly }, { newList })
   showSnackbar({
     snackType: 'success',
     screenWithTabbar,
@@ -34,10 +39,12 @@ export function showAddedToList(
         ))}
       </Text>
     ),
-    action: {
-      label: translate('addProductToListSnackbar.lookAtList'),
-      onPress: () => (leaveThen ? leaveThen(openList) : openList()),
-    },
+    action: isWithinReach()
+      ? {
+          label: translate('addProductToListSnackbar.lookAtList'),
+          onPress: () => (leaveThen ? leaveThen(openList) : openList()),
+        }
+      : undefined,
   })
 }
 
