@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { listTitle, openList } from './listScreen'
 import { watchMessages } from './watchers'
-import { expect, goBack, signIn, test, type World } from './world'
+import { button, expect, goBack, signIn, test, type World } from './world'
 
 const ITEMS = '/shop/shopping-lists/list-bar/items'
 const SAVING = { method: 'PATCH', path: ITEMS }
@@ -122,6 +122,12 @@ test('a tool starts from the fresh list, and keeps its edits when another answer
   world,
 }) => {
   await openBar(page, world)
+  await world.script({ method: 'GET', path: ITEMS, status: 500 })
+  await page.getByTestId('shopping-list-options-button').click()
+  await page.getByTestId('list-option-updateAmounts').click()
+  const tryAgain = button(page, 'Try again')
+  await expect(tryAgain).toBeVisible()
+  await goBack(page)
   const [first, second, ...others] = await openTool(page, 'sortList')
   await goBack(page)
   const { items } = await world.read<{ items: Item[] }>('lists/list-bar')
@@ -150,10 +156,21 @@ test('a tool starts from the fresh list, and keeps its edits when another answer
   await colleagueAdds('saft-03', 'saft-02')
   await lineReturns()
   await expect(page.getByTestId('grip-saft-02')).toHaveAttribute('aria-valuetext', '4 / 12')
+  // the service refuses an order of products that it doesn't have
+  items.pop()
+  await colleagueAdds('saft-03', 'saft-02')
   await action(page).click()
-  await expect(listTitle(page)).toHaveText('Bar (12)')
+  await expect(page.getByTestId('grip-saft-02')).toHaveAttribute('aria-valuetext', '4 / 11')
+  await tryAgain.click()
+  await expect(listTitle(page)).toHaveText('Bar (11)')
   const saved = await world.read<{ items: Item[] }>('lists/list-bar')
-  expect(saved.items.map(({ id }) => id)).toEqual(['saft-03', first, second, 'saft-02', ...others])
+  expect(saved.items.map(({ id }) => id)).toEqual([
+    'saft-03',
+    first,
+    second,
+    'saft-02',
+    ...others.slice(0, -1),
+  ])
 
   await page.getByTestId('shopping-list-options-button').click()
   await lineDrops()
