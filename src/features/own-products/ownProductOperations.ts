@@ -1,6 +1,7 @@
 import { gql, type TypedDocumentNode } from '@apollo/client'
-import { askGraphql, useGraphqlQuery } from '../../data/askGraphql'
+import { askGraphql, GraphqlRefusal, useGraphqlQuery } from '../../data/askGraphql'
 import { logError } from '../../services/logging'
+import { readAllAfterDoubt } from './productReadings'
 
 /** A product that the customer keeps himself, as the service tells of it. */
 export type UGCProduct = {
@@ -32,13 +33,18 @@ type Mutation<Name extends string, Input, Part = Result> = TypedDocumentNode<
   { input: Input }
 >
 
+function readIfInDoubt(error: unknown): never {
+  if (!(error instanceof GraphqlRefusal)) readAllAfterDoubt()
+  throw error
+}
+
 const createUGCProductMutation: Mutation<'createUGCProduct', CreateUGCProductInput, Creation> = gql`
   mutation CreateUGCProduct($input: CreateUGCProductInput!) {
     createUGCProduct(input: $input) { newProductId errors }
   }
 `
 export const createUGCProduct = (input: CreateUGCProductInput) =>
-  askGraphql(createUGCProductMutation, { input }, answer => answer.createUGCProduct)
+  askGraphql(createUGCProductMutation, { input }, answer => answer.createUGCProduct).catch(readIfInDoubt)
 
 const updateUGCProductMutation: Mutation<'updateUGCProduct', UpdateUGCProductInput> = gql`
   mutation UpdateUGCProduct($input: UpdateUGCProductInput!) {
@@ -46,7 +52,7 @@ const updateUGCProductMutation: Mutation<'updateUGCProduct', UpdateUGCProductInp
   }
 `
 export const updateUGCProduct = (input: UpdateUGCProductInput) =>
-  askGraphql(updateUGCProductMutation, { input }, answer => answer.updateUGCProduct)
+  askGraphql(updateUGCProductMutation, { input }, answer => answer.updateUGCProduct).catch(readIfInDoubt)
 
 const deleteUGCProductMutation: Mutation<'deleteUGCProduct', { id: string }> = gql`
   mutation DeleteUGCProduct($input: DeleteUGCProductInput!) {
@@ -54,7 +60,9 @@ const deleteUGCProductMutation: Mutation<'deleteUGCProduct', { id: string }> = g
   }
 `
 export const deleteUGCProduct = (id: string) =>
-  askGraphql(deleteUGCProductMutation, { input: { id } }, answer => answer.deleteUGCProduct)
+  askGraphql(deleteUGCProductMutation, { input: { id } }, answer => answer.deleteUGCProduct).catch(
+    readIfInDoubt,
+  )
 
 const productQuery: TypedDocumentNode<{ product: UGCProduct | null }, { id: string }> = gql`
   query Product($id: ID!) {

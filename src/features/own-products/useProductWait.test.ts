@@ -1,16 +1,13 @@
 import { act, renderHook } from '@testing-library/react'
 import { hideOverlay, showOverlay } from '../../components/overlays/overlay'
-import { GraphqlRefusal } from '../../data/askGraphql'
-import { cartQueryKeyFactory, productKeys, shoppingListQueryKeyFactory } from '../../data/keys'
+import { cartQueryKeyFactory, shoppingListQueryKeyFactory } from '../../data/keys'
 import { queryClient } from '../../data/queryClient'
 import { startSession } from '../../services/session'
 import { checkProduct } from './ownProductOperations'
 import { created, deleted } from './productChanges'
-import { tellFailure } from './productErrors'
 import { useProductWait } from './useProductWait'
 
 jest.mock('../../components/overlays/overlay')
-jest.mock('../../services/logging')
 jest.mock('../merchants/MerchantContext', () => ({ useMerchantContext: () => ({ customerDetails: {} }) }))
 jest.mock('./ownProductOperations', () => ({ checkProduct: jest.fn(async () => undefined) }))
 
@@ -34,11 +31,8 @@ test.each([
 })
 
 const cartAndList = [cartQueryKeyFactory.cart('unit', 'shop'), shoppingListQueryKeyFactory.getItems('list')]
-const read = (keys: readonly (readonly unknown[])[]) => {
-  for (const key of keys) queryClient.setQueryData(key, {})
-}
-const areOutdated = (keys: readonly (readonly unknown[])[]) =>
-  keys.map(key => queryClient.getQueryState(key)?.isInvalidated)
+const readCartAndList = () => cartAndList.map(key => queryClient.setQueryData(key, {}))
+const areOutdated = () => cartAndList.map(key => queryClient.getQueryState(key)?.isInvalidated)
 
 test.each<[string, (unmount: () => void) => void]>([
   ['the person goes on', () => jest.mocked(showOverlay).mock.lastCall?.[0].closeModal?.()],
@@ -48,27 +42,16 @@ test.each<[string, (unmount: () => void) => void]>([
   const { result, unmount } = renderHook(useProductWait)
   result.current.waitInFront(created('own-1'), jest.fn())
   happen(unmount)
-  read(cartAndList)
+  readCartAndList()
   await pass(30_000)
-  expect(areOutdated(cartAndList)).toEqual([true, true])
-})
-
-test.each([
-  [new TypeError('Failed to fetch'), true],
-  [new GraphqlRefusal(['PRODUCT_NOT_FOUND'], {}), false],
-])('after %p the catalogue is read again later, too: %p', async (error, isReadAgain) => {
-  const all = [...cartAndList, productKeys.pagedSearches]
-  tellFailure('', error)
-  read(all)
-  await pass(30_000)
-  expect(areOutdated(all)).toEqual(all.map(() => isReadAgain))
+  expect(areOutdated()).toEqual([true, true])
 })
 
 test('a wait that nobody watches ends with the session', async () => {
   renderHook(useProductWait).result.current.waitBehind(deleted('own-1'))
   startSession()
-  read(cartAndList)
+  readCartAndList()
   await pass(30_000)
   expect(checkProduct).not.toHaveBeenCalled()
-  expect(areOutdated(cartAndList)).toEqual([false, false])
+  expect(areOutdated()).toEqual([false, false])
 })
