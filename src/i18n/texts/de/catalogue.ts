@@ -173,7 +173,7 @@ export const catalogue = {
   },
   imagePreview: { open: 'Bild vergrößern', title: 'Bild' },
   productDetailsBottomSheet: {
-    addToList: 'Hinzufügen zu',
+    addToList: 'Auf Liste',
     addToShoppingList: 'Zur Liste hinzufügen',
     addedToShoppingList: 'Zur Liste hinzugefügt',
     alcohol: 'Alkoholgehalt',
