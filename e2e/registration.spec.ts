@@ -203,7 +203,10 @@ test('a forgotten password is replaced, but not through a dead link', async ({ p
   expect(await world.read('users/usr-anna')).toMatchObject({ password: PASSWORD })
 })
 
-test('who cannot be signed in with his new password is told that it was saved', async ({ page, world }) => {
+test('who cannot be signed in with his new password is told that it was saved, or that he has another', async ({
+  page,
+  world,
+}) => {
   const messages = await watchMessages(page)
   await world.script([
     { ...answer('VerifyPasswordReset', 'verifyPasswordReset', ['ALREADY_VERIFIED']), times: 0 },
@@ -216,6 +219,16 @@ test('who cannot be signed in with his new password is told that it was saved', 
   )
   await sendPasswords(page)
   await expectTold(messages, 'Your new password has been saved.')
+  await expect(page.getByTestId('login-button')).toBeVisible()
+
+  // he registered long ago, and has forgotten
+  await world.script([
+    answer('VerifyRegistrationMutation', 'verifyRegistration', ['ALREADY_VERIFIED']),
+    answer('CompleteRegistrationMutation', 'completeRegistration', ['USERNAME_ALREADY_REGISTERED']),
+  ])
+  await world.openLink(linkTo('registration-set-password', { userId: 'usr-anna', verificationToken: 't' }))
+  await sendPasswords(page)
+  await expectTold(messages, 'Your email address is already registered.')
   await expect(page.getByTestId('login-button')).toBeVisible()
 })
 
