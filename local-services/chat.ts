@@ -12,6 +12,8 @@ type Message = {
   created_at: string
   user: Person
   quoted_message?: Message
+  /** Of a reply: the message in whose thread it stands. */
+  parent_id?: string
   attachments: unknown[]
 }
 type Channel = {
@@ -99,8 +101,27 @@ export function prepareChannels(world: World) {
         }),
       )
     }
+    if (unit === 'bu-stern-mitte') addThread(world, channel, userNamed(world, orderedBy), greeting.user)
     for (const user of Object.keys(users)) channel.seen[user] = channel.messages.length
   }
+}
+
+/** A question from before the newest order, and its answer from today. */
+function addThread(world: World, { messages }: Channel, customer: Person, merchant: Person) {
+  const at = (daysAgo: number) => new Date(world.now() - daysAgo * DAY).toISOString()
+  const question = newMessage({
+    text: 'Haben Sie auch laktosefreie Milch?',
+    created_at: at(2),
+    user: customer,
+  })
+  const answer = newMessage({
+    text: 'Ja, ab nächster Woche. Wir nehmen sie in Ihr Sortiment auf.',
+    created_at: at(0.1),
+    user: merchant,
+    parent_id: question.id,
+  })
+  messages.push(question, answer)
+  messages.sort((one, other) => one.created_at.localeCompare(other.created_at))
 }
 
 export function postMessage(world: World, unit: string, message: Partial<Message>) {
@@ -176,23 +197,28 @@ export const routes: Route[] = [
       id?: string
       text?: string
       quoted_message_id?: string
+      parent_id?: string
       attachments?: unknown[]
     }
     const find = (wanted?: string) => channelOf(world, unit).messages.find(message => message.id === wanted)
     const known = find(sent.id)
     if (known) return { body: known }
     const quoted = find(sent.quoted_message_id)
+    const { parent_id } = sent
+    if (parent_id && !find(parent_id)) throw new Refusal(404, 'no such message')
+    const thread = parent_id && { parent_id }
     const message = postMessage(world, unit, {
       ...(sent.id && { id: sent.id }),
       text: sent.text ?? '',
       attachments: sent.attachments ?? [],
       user: userNamed(world, id),
       ...(quoted && { quoted_message: { ...quoted, quoted_message: undefined } }),
+      ...thread,
     })
     const { chatReplySeconds } = world.store.settings
     if (message.text && chatReplySeconds) {
       world.after(chatReplySeconds * 1000, () =>
-        postMessage(world, unit, { text: 'Danke, wir kümmern uns darum.' }),
+        postMessage(world, unit, { text: 'Danke, wir kümmern uns darum.', ...thread }),
       )
     }
     return { body: message }

@@ -272,7 +272,7 @@ test('the device: news arrive while a page waits, links once, and offline cuts e
   expect((await send('GET /device')).body).toMatchObject({ online: false, links: [] })
 })
 
-test('chat: a question is answered, and both arrive as news', async () => {
+test('chat: a question is answered in its thread, and both arrive as news', async () => {
   const { send, bearer, control } = openWorld()
   await control('PATCH data', { settings: { chatReplySeconds: 0.01 } })
   const token = (await send('GET /customer/chat-token', { token: await bearer() })).body
@@ -281,8 +281,10 @@ test('chat: a question is answered, and both arrive as news', async () => {
   expect(await chat('POST /chat/connect', { id: 'usr-anna' })).toEqual({ id: 'usr-anna' })
 
   const { next } = await chat('GET /chat/events')
-  await chat('GET /chat/channels/bu-mirel-mitte')
-  const question = await chat('POST /chat/channels/bu-mirel-mitte/messages', { text: 'Wann kommt ihr?' })
+  const { messages } = await chat('GET /chat/channels/bu-mirel-mitte')
+  const sending = 'POST /chat/channels/bu-mirel-mitte/messages'
+  expect((await send(sending, { token, body: { text: '?', parent_id: 'unknown' } })).status).toBe(404)
+  const question = await chat(sending, { text: 'Wann kommt ihr?', parent_id: messages[0].id })
   // one after the other, or both at once
   const events = []
   for (let after = next; events.length < 2; ) {
@@ -292,7 +294,7 @@ test('chat: a question is answered, and both arrive as news', async () => {
   }
   expect(events).toMatchObject([
     { type: 'message.new', channel_id: 'bu-mirel-mitte', message: question },
-    { message: { text: 'Danke, wir kümmern uns darum.' } },
+    { message: { text: 'Danke, wir kümmern uns darum.', parent_id: messages[0].id } },
   ])
 
   const [latest] = (await chat('GET /chat/channels?limit=30&offset=0')).channels
