@@ -17,6 +17,7 @@ export const statusBarHeight = isAndroid ? (StatusBar.currentHeight ?? 0) : 0
 export const IPHONE8_WIDTH = 375
 export const IPHONE8_HEIGHT = 667
 export const isBigPhone = () => windowWidth > IPHONE8_WIDTH
+export const isBigIPhone = isIOS && windowHeight > IPHONE8_HEIGHT
 
 /** The safe area at start. Some Android phones report no top inset although they have a status bar. */
 export const INITIAL_TOP_INSET = initialWindowMetrics?.insets.top || statusBarHeight
