@@ -61,6 +61,11 @@ const examples: Record<string, Row[]> = {
     { message: own('Wann kommt sie?', { quoted_message: summary }) },
     { message: own('Prima.', { quoted_message: change }) },
   ],
+  Threads: [
+    { message: greeting, replyCount: 2 },
+    { message: own('Das machen wir.', { parent_id: greeting.id }), isReply: true, parent: greeting },
+    { message: own('Bis morgen.', { parent_id: 'lost' }), isReply: true },
+  ],
 }
 
 export const ChatPage = () => (
@@ -75,6 +80,7 @@ export const ChatPage = () => (
               isOwn={row.message.user === anna}
               onRetry={nothing}
               onDelete={nothing}
+              onOpenThread={nothing}
             />
           ))}
         </View>

@@ -8,7 +8,7 @@ import { useMerchantContext } from '../merchants/MerchantContext'
 import { useBlockerPopup } from '../merchants/terms/useBlockerPopup'
 import { usePartnerTerms } from '../merchants/terms/usePartnerTerms'
 import { AppChat } from './AppChat'
-import { ChatClient } from './chatClient'
+import { ChatClient, useChatState } from './chatClient'
 
 export function ChatScreen() {
   const { i18n } = useAppTranslations(['i18n'])
@@ -19,12 +19,15 @@ export function ChatScreen() {
   const isShut = usePartnerTerms()?.status === 'NOT_ACCEPTED'
   useBlockerPopup({ onDismiss: () => void NavigationWrapper.resetToHomeScreen() })
   useEffect(() => ChatClient.setActiveUnit(unit), [unit])
+  const isInThread = useChatState(({ thread }) => Boolean(thread))
 
   return (
     <ScreenContainer testID="ChatScreen" useStaticContainer applyScreenPaddings={false}>
-      <Text role="heading" style={styles.onlyRead}>
-        {i18n.t('bottomNavigation.chat')}
-      </Text>
+      {!isInThread && (
+        <Text role="heading" style={styles.onlyRead}>
+          {i18n.t('bottomNavigation.chat')}
+        </Text>
+      )}
       {unit && !isShut ? <AppChat unit={unit} /> : null}
     </ScreenContainer>
   )

@@ -13,7 +13,10 @@ type Props = Pick<ScrollViewProps, 'onScroll'> & {
   unit: string
   userId: string
   messages: ChatMessage[]
+  /** By its first message. Without one, the whole conversation. */
+  thread?: string
   onLongPress?: (message: ChatMessage) => void
+  onOpenThread?: (firstMessage: string) => void
 }
 
 /** It opens at its end and follows what comes, unless the person reads further up. */
@@ -23,10 +26,20 @@ const AT_THE_END = {
   animateAutoScrollToBottom: false,
 }
 
-export function MessageList({ ref, unit, userId, messages, onLongPress, onScroll }: Props) {
+export function MessageList({
+  ref,
+  unit,
+  userId,
+  messages,
+  thread,
+  onLongPress,
+  onOpenThread,
+  onScroll,
+}: Props) {
   const unsent = useUnsent(unit)
   const handlers = useStableHandlers({
     onLongPress,
+    onOpenThread,
     onRetry: (message: ChatMessage) => sendMessage(unit, message),
     onDelete: discardMessage,
   })
@@ -34,11 +47,11 @@ export function MessageList({ ref, unit, userId, messages, onLongPress, onScroll
     <FlashList
       ref={ref}
       testID="chat-messages"
-      data={toRows(messages, unsent)}
+      data={toRows(messages, unsent, thread)}
       keyExtractor={({ message }) => message.id}
       getItemType={({ message }) => message.type}
-      renderItem={({ item: { message, state } }) => (
-        <MessageRow message={message} state={state} isOwn={message.user?.id === userId} {...handlers} />
+      renderItem={({ item }) => (
+        <MessageRow {...item} isOwn={item.message.user?.id === userId} {...handlers} />
       )}
       maintainVisibleContentPosition={AT_THE_END}
       onScroll={onScroll}

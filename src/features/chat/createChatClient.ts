@@ -8,6 +8,8 @@ export type ChatState = {
   /** Connecting failed, or opening the active unit's channel. It stays so until a connect succeeds. */
   hasFailed: boolean
   activeUnit?: string
+  /** Shown in place of the active unit's conversation, by its first message. */
+  thread?: string
   /** By unit. Only whether one is above 0 is exact: a message that comes while all are counted counts twice. */
   unreadCountChannels: Record<string, number>
   /** The messages of the channels that were opened, by unit. */
@@ -88,7 +90,7 @@ export function createChatClient({ service, prepareChannel }: Inputs) {
     if (own !== connection) return
     logError(text)
     connection = undefined
-    set({ isConnected: false, hasFailed: true, channels: {} })
+    set({ isConnected: false, hasFailed: true, channels: {}, thread: undefined })
   }
 
   function disconnectUser() {
@@ -181,7 +183,9 @@ export function createChatClient({ service, prepareChannel }: Inputs) {
     getChannel,
     /** For a message that the service has just taken, so that it needn't wait for the news. */
     addMessage,
-    setActiveUnit: (activeUnit: string | undefined) => set({ activeUnit }),
+    /** A thread is another unit's business no more: what is written in it would go to the wrong merchant. */
+    setActiveUnit: (activeUnit: string | undefined) => set({ activeUnit, thread: undefined }),
+    setThread: (thread: string | undefined) => set({ thread }),
     /** The count follows when the service reports it. Until then the dot stays, which is the truth. */
     markRead: (unit: string) =>
       service.markRead(unit).catch(error => logError(`ERROR -> ChatClient -> markRead ${error}`)),

@@ -35,9 +35,11 @@ cache.subscribe(event => {
 function keepRefused(letter: Letter, error: unknown) {
   logError(`ERROR -> ChatClient -> sendMessage ${error}`)
   persistence.keepMessage(letter.message.id, letter)
+  const { activeUnit, thread } = ChatClient.getState()
   const isInSight =
     NavigationWrapper.navigationRef?.getCurrentRoute()?.name === Routes.CHAT &&
-    ChatClient.getState().activeUnit === letter.unit
+    activeUnit === letter.unit &&
+    (!thread || thread === letter.message.parent_id)
   if (!isInSight) showSnackbar({ snackType: 'error', text: 'chat.refused', duration: Snackbar.DURATION_LONG })
 }
 

@@ -2,6 +2,7 @@ import { CheckIcon, ChevronRight } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { translate } from '../../../i18n/translate'
 import { NavigationWrapper } from '../../../navigation/navigationRef'
 import { Routes } from '../../../navigation/routes'
 import type {
@@ -28,6 +29,17 @@ export function OrderDetailsCard({ message, isNarrow }: Room & { message: ChatMe
   ) : (
     <OrderChanged {...order.data} />
   )
+}
+
+/** What a card is called where only words have room. */
+export const cardName = (message: ChatMessage, label: string) =>
+  `${label} ${orderOf(message)?.data?.orderNumber}`
+
+/** A card that is quoted says in words what it shows. */
+export function withCardText(message: ChatMessage): ChatMessage {
+  const order = orderOf(message)
+  const name = cardName(message, translate('orderHistoryDetailsScreen.orderNumber'))
+  return { ...message, text: order?.type === 'orderSummary' ? `${name} - ${order.data?.orderDate}` : name }
 }
 
 const openOrder = (orderId: string, orderDate: string) =>

@@ -33,7 +33,7 @@ export function CustomMessageReplyText({ message }: Props) {
   )
 }
 
-const wordsOf = (message: ChatMessage) =>
+export const wordsOf = (message: ChatMessage) =>
   message.text ||
   filesOf(message)
     .map(({ name }) => name)
