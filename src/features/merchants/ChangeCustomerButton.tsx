@@ -1,5 +1,6 @@
 import { AnalyticsCore } from '@brenvo/analytics'
 import { colors, SwitchButton, SwitchIcon } from '@brenvo/design-system'
+import type { ComponentProps } from 'react'
 import { useAppTranslations } from '../../i18n/TranslationContext'
 import { NavigationWrapper } from '../../navigation/navigationRef'
 import { useAnalyticsContext } from '../../services/AnalyticsContext'
@@ -7,21 +8,21 @@ import { monitoringEvents } from '../../services/monitoringEvents'
 import { addToMonitoringQueue } from '../../services/monitoringQueue'
 import { useMerchantContext } from './MerchantContext'
 
-type Props = { onPress?: () => void; disabled?: boolean }
+type Props = Pick<ComponentProps<typeof SwitchButton>, 'ref' | 'disabled'> & { onPress?: () => void }
 
 /** Opens the switch between shops; whoever has but one business and no merchant has nothing to switch. */
-export function ChangeCustomerButton({ onPress, disabled }: Props) {
+export function ChangeCustomerButton({ onPress, ...button }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const { analytics } = useAnalyticsContext(['analytics'])
   const { customerDetails } = useMerchantContext(['customerDetails'])
   if (customerDetails.isSoleCustomer && !customerDetails.userHasMerchantsConnected) return null
   return (
     <SwitchButton
+      {...button}
       type="textAndIcon"
       testID="merchant-switch-button"
       title={withCapital(i18n.t('merchantHomeScreen.changeCustomerButton'))}
       icon={<SwitchIcon width={16} height={16} color={colors.white} />}
-      disabled={disabled}
       onPress={() => {
         analytics?.track(AnalyticsCore.Events.clickSwitchMerchantBU)
         onPress?.()

@@ -18,6 +18,10 @@ const setterOf =
 
 /** What links have said about a person who is yet to register. It is kept in memory only. */
 export const RegistrationStore = {
+  companyNameAtom,
+  customerTeamMemberInvitationTokenAtom,
+  customerInvitationUuidAtom,
+  userEmailAtom,
   get companyName() {
     return read(companyNameAtom)
   },

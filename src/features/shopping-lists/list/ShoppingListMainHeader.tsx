@@ -1,6 +1,7 @@
 import { NON_BREAKING_SPACE, ThreeDots } from '@brenvo/design-system'
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import { BackButton } from '../../../components/buttons/BackButton'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Routes } from '../../../navigation/routes'
@@ -9,13 +10,22 @@ import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
 import type { ActiveShoppingList } from '../activeShoppingList'
 
+type Props = {
+  list: ActiveShoppingList
+  total: number
+  /** Where the platform's header doesn't lead back. */
+  canGoBack?: boolean
+  onBackPress?: () => void
+}
+
 /** The list's name, how many items are shown of it, and the way to its tools. A long name gives way to both. */
-export function ShoppingListMainHeader({ list, total }: { list: ActiveShoppingList; total: number }) {
+export function ShoppingListMainHeader({ list, total, canGoBack = false, onBackPress }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { isOffline } = useOfflineStatus()
   return (
     <View style={styles.header}>
+      {canGoBack && <BackButton onPress={() => onBackPress?.()} />}
       <View role="heading" accessible testID="shopping-list-title" style={styles.title}>
         <Text variant="title" numberOfLines={1} style={styles.name}>
           {list.name}
