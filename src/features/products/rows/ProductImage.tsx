@@ -33,6 +33,7 @@ export function ProductImage({
 }: Props) {
   const picture = `${itemId} ${source}`
   const [failed, setFailed] = useState<string>()
+  // not `picture`: an address that the next product shares isn't loaded again
   const [loaded, setLoaded] = useState<string>()
   if (!source || !isAbsoluteURL(source) || failed === picture) return placeholder
   const image = (
@@ -42,7 +43,7 @@ export function ProductImage({
       height={height}
       opacity={disabled ? theme.styles.disabledState.opacity : 1}
       testID={testId}
-      onLoad={() => setLoaded(picture)}
+      onLoad={() => setLoaded(source)}
       onError={() => setFailed(picture)}
     />
   )
@@ -50,7 +51,7 @@ export function ProductImage({
   return (
     <View style={{ width, height }}>
       {/* beneath it, so that a picture which is there at once covers it from the start */}
-      {loaded !== picture && <View style={[StyleSheet.absoluteFill, styles.centred]}>{placeholder}</View>}
+      {loaded !== source && <View style={[StyleSheet.absoluteFill, styles.centred]}>{placeholder}</View>}
       {image}
     </View>
   )

@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { View } from 'react-native'
+import { ProductImage } from './ProductImage'
+
+const row = (itemId: string, file: string) => (
+  <ProductImage
+    itemId={itemId}
+    source={`https://pictures.example/${file}`}
+    width={60}
+    height={60}
+    testId="picture"
+    placeholder={<View testID="placeholder" />}
+  />
+)
+
+test('the placeholder stays until the picture has come, also in a row that goes on to another product', () => {
+  const { rerender } = render(row('apples', 'fruit.png'))
+  expect(screen.queryByTestId('placeholder')).toBeTruthy()
+  fireEvent.load(screen.getByTestId('picture'))
+  expect(screen.queryByTestId('placeholder')).toBeNull()
+
+  // the browser has this picture already, and won't tell again
+  rerender(row('pears', 'fruit.png'))
+  expect(screen.queryByTestId('placeholder')).toBeNull()
+
+  rerender(row('bread', 'bread.png'))
+  expect(screen.queryByTestId('placeholder')).toBeTruthy()
+  fireEvent.error(screen.getByTestId('picture'))
+  expect(screen.queryByTestId('picture')).toBeNull()
+  expect(screen.queryByTestId('placeholder')).toBeTruthy()
+})
