@@ -22,12 +22,12 @@ test('who draws a document can give nodes, marks, embedded components and plain 
   const bloks = [{ component: 'price', value: 5 }, { component: 'map' }]
   const document = paragraph(
     text('a', { type: 'bold' }),
-    { type: 'hard_break' },
+    { type: 'image', attrs: { alt: '|' } },
     { type: 'blok', attrs: { body: bloks } },
     { type: 'blok' },
   )
   const options = {
-    nodeResolvers: { hard_break: () => '|' },
+    nodeResolvers: { image: (_: ReactNode, { alt }: { alt?: string | null }) => alt },
     markResolvers: { bold: (content: ReactNode) => <b>{content}</b> },
     blokResolvers: { price: (fields: object) => JSON.stringify(fields) },
     defaultBlokResolver: (component: string) => `<${component}>`,

@@ -20,7 +20,7 @@ type Blok = { component: string; [field: string]: unknown }
 type Mark = { type: string; attrs?: Attributes | null }
 export type RichTextNode = Mark & { text?: string; content?: RichTextNode[] | null; marks?: Mark[] | null }
 
-type NodeResolver = (children: ReactNode, node: RichTextNode) => ReactNode
+type NodeResolver = (children: ReactNode, attrs: Attributes, node: RichTextNode) => ReactNode
 /** `all` are the marks of the same words. */
 type MarkResolver = (content: ReactNode, attrs: Attributes, all: Mark[]) => ReactNode
 
@@ -56,7 +56,7 @@ const defaultBlocksResolvers: Record<string, NodeResolver> = {
   bullet_list: children => <View role="list">{children}</View>,
   ordered_list: children => <View role="list">{children}</View>,
   list_item: children => <View role="listitem">{children}</View>,
-  paragraph: (children, { content }) => (
+  paragraph: (children, _, { content }) => (
     <Text style={content?.some(({ type }) => type === 'image') ? styles.withPicture : styles.paragraph}>
       {children}
     </Text>
@@ -68,10 +68,9 @@ const defaultBlocksResolvers: Record<string, NodeResolver> = {
       {children}
     </Text>
   ),
-  image: (_, { attrs }) =>
-    attrs?.src && isAbsoluteURL(attrs.src) && <Picture src={attrs.src} alt={attrs.alt} />,
+  image: (_, { src, alt }) => src && isAbsoluteURL(src) && <Picture src={src} alt={alt} />,
   hard_break: () => <Text>{'\n'}</Text>,
-  text: (_, { text }) => <Text>{text}</Text>,
+  text: (_children, _attrs, { text }) => <Text>{text}</Text>,
 }
 
 /** Phones slant and thicken no font by themselves: one face has to stand for all marks of the words. */
@@ -118,7 +117,7 @@ function renderNode(node: RichTextNode, options: Options): ReactNode {
   if (node.type === 'blok') return node.attrs?.body?.map((blok, place) => renderBlok(blok, place, options))
   const blocks = { ...defaultBlocksResolvers, ...options.nodeResolvers }
   const marks = { ...defaultMarkResolvers, ...options.markResolvers }
-  const drawn = entryOf(blocks, node.type)?.(renderNodes(node.content, options), node)
+  const drawn = entryOf(blocks, node.type)?.(renderNodes(node.content, options), node.attrs ?? {}, node)
   if (!drawn) return null
   // the first mark ends outermost
   return (node.marks ?? []).reduceRight<ReactNode>(
