@@ -1,4 +1,4 @@
-import { AnalyticsCore, type AnalyticsEvent, MixpanelPlugin } from '.'
+import { Analytics, type AnalyticsEvent } from '.'
 
 function setUp() {
   const kept = new Map<string, string>()
@@ -7,8 +7,7 @@ function setUp() {
     setItem: (key: string, value: string) => void kept.set(key, value),
   }
   const send = jest.fn<Promise<void>, [AnalyticsEvent, string]>().mockResolvedValue()
-  const start = () =>
-    new AnalyticsCore({ plugins: [new MixpanelPlugin({ token: 'project', storage, send })] })
+  const start = () => new Analytics({ mixpanel: { token: 'project', storage, send } }).instance
   return { start, send, sent: () => send.mock.calls.map(([event]) => event) }
 }
 const settled = () => new Promise(resolve => setTimeout(resolve))

@@ -1,4 +1,4 @@
-import { AnalyticsCore, type AnalyticsEvent, MixpanelPlugin } from '@brenvo/analytics'
+import { Analytics, type AnalyticsEvent } from '@brenvo/analytics'
 import { report } from '../platform/report'
 import { analyticsUrl, mixPanelId } from './config'
 import { logInfo } from './logging'
@@ -10,9 +10,7 @@ const send = analyticsUrl
 
 function connect() {
   try {
-    return new AnalyticsCore({
-      plugins: [new MixpanelPlugin({ token: mixPanelId, storage: Storage, send })],
-    })
+    return new Analytics({ mixpanel: { token: mixPanelId, storage: Storage, send } }).instance
   } catch (error) {
     logInfo({ text: `Product analytics is off: ${error}`, ddLogEnabled: true })
     return undefined
