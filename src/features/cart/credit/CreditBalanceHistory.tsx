@@ -1,6 +1,10 @@
+import { useNavigation } from '@react-navigation/native'
 import { View } from 'react-native'
 import { Divider } from '../../../components/layout/Divider'
 import { useCreditBalanceHistory } from '../../../data/creditHooks'
+import { useAppTranslations } from '../../../i18n/TranslationContext'
+import { Routes } from '../../../navigation/routes'
+import { Text } from '../../../theme/Text'
 import { formatPrice } from '../../../utils/formatPrice'
 import { useMerchantContext } from '../../merchants/MerchantContext'
 import { useActiveShop } from '../../merchants/useActiveShop'
@@ -8,9 +12,16 @@ import { CreditBalanceHistoryItem } from './CreditBalanceHistoryItem'
 
 /** Every change of the credit, in the merchant's order. */
 export function CreditBalanceHistory() {
+  const { i18n } = useAppTranslations(['i18n'])
+  const navigation = useNavigation()
   const { priceFormatOnFrontend } = useMerchantContext(['priceFormatOnFrontend'])
   const { merchantUuid, customerUuid } = useActiveShop()
   const { data: entries } = useCreditBalanceHistory({ merchantUuid, childCustomerUuid: customerUuid })
+  const showTip = () =>
+    navigation.navigate(Routes.TEXT_BOTTOM_SHEET, {
+      title: i18n.t('orderHistorySelectorScreen.header'),
+      children: <Text variant="copyRegular">{i18n.t('creditBalance.addBalance')}</Text>,
+    })
   return (
     <View>
       <Divider />
@@ -21,7 +32,16 @@ export function CreditBalanceHistory() {
           numberFormatOptions: priceFormatOnFrontend.MERCHANT_CATALOGUE_ITEMS,
         })
         const label = operationType.charAt(0) + operationType.slice(1).toLowerCase()
-        return <CreditBalanceHistoryItem key={id} date={createdAt} label={label} credit={sum} total={sum} />
+        return (
+          <CreditBalanceHistoryItem
+            key={id}
+            date={createdAt}
+            label={label}
+            credit={sum}
+            total={sum}
+            onPress={showTip}
+          />
+        )
       })}
       <Divider />
     </View>

@@ -1,4 +1,6 @@
+import { InfoIcon } from '@brenvo/design-system'
 import { StyleSheet, View } from 'react-native'
+import { IconButton } from '../../../components/buttons/IconButton'
 import { useAppTranslations } from '../../../i18n/TranslationContext'
 import { Text } from '../../../theme/Text'
 import { theme } from '../../../theme/theme'
@@ -16,10 +18,17 @@ const chipColors: Record<string, string> = {
   Delete: plum[5],
 }
 
-type Props = { date: string; label: string; credit: string; total: string }
+type Props = {
+  date: string
+  label: string
+  credit: string
+  total: string
+  /** Explains the credit. */
+  onPress: () => void
+}
 
 /** One change of the credit. */
-export function CreditBalanceHistoryItem({ date, label, credit, total }: Props) {
+export function CreditBalanceHistoryItem({ date, label, credit, total, onPress }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <View style={styles.row}>
@@ -36,6 +45,11 @@ export function CreditBalanceHistoryItem({ date, label, credit, total }: Props) 
         <Text variant="copyRegular">{i18n.t('creditBalanceHistory.sum')}</Text>
         <Text variant="copyRegular">{total}</Text>
       </View>
+      <IconButton
+        aria-label={i18n.t('orderHistorySelectorScreen.header')}
+        icon={<InfoIcon width={18} height={18} color={plum[50]} />}
+        onPress={onPress}
+      />
     </View>
   )
 }
