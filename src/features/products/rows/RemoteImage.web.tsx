@@ -21,6 +21,7 @@ export const RemoteImage = ({ source, testID, onLoad, onError, ...style }: Remot
     data-testid={testID}
     onLoad={onLoad}
     onError={onError}
-    style={{ ...style, objectFit: 'contain' }}
+    // like any view, or it would lie below those that come before it
+    style={{ ...style, objectFit: 'contain', position: 'relative' }}
   />
 )
