@@ -23,10 +23,11 @@ export type SelectedCart = {
   cartSummary: Cart
 }
 
-export function getCartSelector({ data, included = [] }: CartDocument): SelectedCart {
+export function getCartSelector(cart: CartDocument): SelectedCart {
+  const { data } = cart
   return {
     cartID: data.id,
-    cartItems: included
+    cartItems: rowsOf(cart)
       .filter(({ attributes }) => attributes.product)
       .map(({ id, attributes: { amount, product, salesUnit, price } }) => ({
         id,
@@ -40,6 +41,8 @@ export function getCartSelector({ data, included = [] }: CartDocument): Selected
 }
 
 type Row = Resource<CartItem>
+/** An empty cart may come without any, or with null. */
+const rowsOf = ({ included }: CartDocument): Row[] => included ?? []
 const isRowOf = (directSku: string) => (row: Row) => row.attributes.directSku === directSku
 
 /**
@@ -51,7 +54,7 @@ export function showChange(
   { directSku, attributes: { amount, salesUnit }, productToAdd }: CartChange,
   keepsEmptyRow = false,
 ): CartDocument {
-  const { included = [] } = cart
+  const included = rowsOf(cart)
   const isIt = isRowOf(directSku)
   if (amount === 0 && !keepsEmptyRow) return { ...cart, included: included.filter(row => !isIt(row)) }
   if (included.some(isIt)) {

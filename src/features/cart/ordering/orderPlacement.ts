@@ -6,8 +6,8 @@ import { holdUpdates } from '../../../services/updates'
 import { createOrderPlacement } from './createOrderPlacement'
 
 type Rows = { attributes: { directSku: string; amount: number } }[]
-const itemsOf = (rows: Rows = []) =>
-  rows.map(({ attributes: { directSku, amount } }) => ({ directSku, amount }))
+const itemsOf = (rows: Rows | null | undefined) =>
+  (rows ?? []).map(({ attributes: { directSku, amount } }) => ({ directSku, amount }))
 
 /** All orders go this way. */
 export const orderPlacement = createOrderPlacement({
