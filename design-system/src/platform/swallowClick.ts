@@ -1,2 +1,0 @@
-/** Phones don't press what a finger drags. */
-export const swallowClick = () => {}

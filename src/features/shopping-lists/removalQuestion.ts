@@ -1,9 +1,0 @@
-import { translate } from '../../i18n/translate'
-
-/** The texts of the popup that asks before products are taken off a list. */
-export const removalQuestion = (amount: number) => ({
-  title: translate('multiDeleteShoppingListScreen.confirmRemove.title'),
-  body: translate('multiDeleteShoppingListScreen.confirmRemove.body', { amount }),
-  actionButtonText: translate('global.remove'),
-  cancelButtonText: translate('confirmBack.cancelButton'),
-})

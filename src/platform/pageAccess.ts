@@ -1,2 +1,0 @@
-/** Phones tell screen readers of a new screen by themselves. */
-export function announceScreen() {}
