@@ -351,7 +351,7 @@ test('a link that is opened during a payment waits until the order is placed', a
   await openCart(page, world)
   await openPaymentPage(page)
   const delivery = page.waitForResponse(
-    async answer => answer.url().includes('/device') && (await answer.text()).includes('ord-812'),
+    async response => response.url().includes('/device') && (await response.text()).includes('ord-812'),
   )
   await world.openLink(linkTo('order-details', { orderId: 'ord-812' }))
   await delivery

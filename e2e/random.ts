@@ -9,6 +9,7 @@ export function createRandom(seed: number) {
   }
   return {
     chance: (share: number) => next() < share,
+    /** An integer from 0 to `limit` - 1. */
     upTo: (limit: number) => Math.floor(next() * limit),
     pick: <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)] as Item,
   }

@@ -2,7 +2,7 @@ export const isEmail = (text: unknown) => typeof text === 'string' && /^[^\s@]+@
 
 export const isPhone = (text: unknown) => typeof text === 'string' && /^\+?[\d ()/-]{6,20}$/.test(text)
 
-/** Eight characters with a letter, a digit and a special character. */
+/** At least eight characters, with a letter, a digit and a special character. */
 export const isPassword = (text: unknown) =>
   typeof text === 'string' && /^(?=.*\p{L})(?=.*\d)(?=.*[^\p{L}\d\s]).{8,}$/u.test(text)
 

@@ -42,11 +42,12 @@ import {
   UserCustomerService,
 } from './users'
 
-const ADDRESS = 'https://customer-service.invalid'
+const DEFAULT_BASE_URL = 'https://customer-service.invalid'
 
-export const OpenAPI = completeConfig(ADDRESS)
+/** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
+export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const CustomerServiceClient = clientClass(ADDRESS, {
+export const CustomerServiceClient = clientClass(DEFAULT_BASE_URL, {
   address: AddressCustomerService,
   businessUnit: BusinessUnitCustomerService,
   comment: CommentCustomerService,

@@ -6,11 +6,12 @@ import {
   SystemMerchantMirelService,
 } from './endpoints'
 
-const ADDRESS = 'https://partner-service.invalid'
+const DEFAULT_BASE_URL = 'https://partner-service.invalid'
 
-export const OpenAPI = completeConfig(ADDRESS)
+/** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
+export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const MerchantMirelServiceClient = clientClass(ADDRESS, {
+export const MerchantMirelServiceClient = clientClass(DEFAULT_BASE_URL, {
   article: ArticleMerchantMirelService,
   category: CategoryMerchantMirelService,
   customer: CustomerMerchantMirelService,

@@ -10,11 +10,12 @@ import {
   SystemProductService,
 } from './endpoints'
 
-const ADDRESS = 'https://product-service.invalid'
+const DEFAULT_BASE_URL = 'https://product-service.invalid'
 
-export const OpenAPI = completeConfig(ADDRESS)
+/** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
+export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const ProductServiceClient = clientClass(ADDRESS, {
+export const ProductServiceClient = clientClass(DEFAULT_BASE_URL, {
   auditLog: AuditLogProductService,
   category: CategoryProductService,
   directRelease: DirectReleaseProductService,

@@ -9,11 +9,12 @@ import {
   SystemPromotionService,
 } from './endpoints'
 
-const ADDRESS = 'https://promotion-service.invalid'
+const DEFAULT_BASE_URL = 'https://promotion-service.invalid'
 
-export const OpenAPI = completeConfig(ADDRESS)
+/** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
+export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const PromotionServiceClient = clientClass(ADDRESS, {
+export const PromotionServiceClient = clientClass(DEFAULT_BASE_URL, {
   banner: BannerPromotionService,
   featureFlag: FeatureFlagPromotionService,
   industryCampaign: IndustryCampaignPromotionService,

@@ -15,11 +15,12 @@ import {
 } from './products'
 import { ShoppingListItemShopService, ShoppingListShopService } from './shoppingLists'
 
-const ADDRESS = 'https://shop-service.invalid'
+const DEFAULT_BASE_URL = 'https://shop-service.invalid'
 
-export const OpenAPI = completeConfig(ADDRESS)
+/** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
+export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const ShopServiceClient = clientClass(ADDRESS, {
+export const ShopServiceClient = clientClass(DEFAULT_BASE_URL, {
   cart: CartShopService,
   cartItem: CartItemShopService,
   cartItems: CartItemsShopService,

@@ -16,7 +16,7 @@ export function AnalyticsProvider({ children }: { children: ReactNode }) {
   return (
     <AnalyticsContextProvider
       instance={analyticsSingleton}
-      userId={useMonitoredUser()}
+      userId={useMonitoredUserId()}
       appLocale={appLocale}
       selection={{
         customerId: activeCustomer?.id,
@@ -30,7 +30,7 @@ export function AnalyticsProvider({ children }: { children: ReactNode }) {
   )
 }
 
-function useMonitoredUser(): string | undefined {
+function useMonitoredUserId(): string | undefined {
   const { authenticationState } = useAuthenticationState()
   const enabled = authenticationState === AuthenticationState.AUTHENTICATED
   const { data, error } = useGetUserProfile({ enabled })

@@ -24,7 +24,8 @@ import { Example, Page } from './Page'
 const states = [{}, { disabled: true }, { error: true }, { disabled: true, error: true }]
 const tagColors: TagProps['color'][] = ['dark', 'smoke', 'white', 'plum', 'red', 'yellow']
 const tagSizes: TagProps['size'][] = ['small', 'medium', 'pill']
-const long = 'Ich bestätige die Datenschutz- und Nutzungsbedingungen der Getränkefachgroßhandelsgesellschaft'
+const longText =
+  'Ich bestätige die Datenschutz- und Nutzungsbedingungen der Getränkefachgroßhandelsgesellschaft'
 
 export function ChoicePage() {
   const [isOn, setIsOn] = useState(true)
@@ -42,13 +43,13 @@ export function ChoicePage() {
             {...state}
           />
         ))}
-        <Checkbox text={long} />
+        <Checkbox text={longText} />
       </Example>
       <Example title="RadioButton">
         {states.map(state => (
           <LibraryRadioButton key={JSON.stringify(state)} text="Lieferung" icon isActive={isOn} {...state} />
         ))}
-        <LibraryRadioButton text={long} onPress={() => setIsOn(!isOn)} />
+        <LibraryRadioButton text={longText} onPress={() => setIsOn(!isOn)} />
         <LibraryRadioButton.Skeleton />
       </Example>
       <Example title="ToggleButton, SegmentedControl, ControlButton">
@@ -88,7 +89,7 @@ export function ChoicePage() {
             ))}
           </Container>
         ))}
-        <Tag text={long} />
+        <Tag text={longText} />
       </Example>
       <Example title="BadgeCounter, Avatar, SwitchButton">
         <Container row gap="3" alignItems="center">

@@ -5,11 +5,11 @@ import { Example, Page } from './Page'
 
 type Props = Partial<ComponentProps<typeof FormInput>>
 
-const long = 'Umsatzsteueridentifikationsnummer des Betriebs'
+const longText = 'Umsatzsteueridentifikationsnummer des Betriebs'
 const fields: Record<string, Props[]> = {
   'FormInput: empty, filled, disabled': [
     { label: 'E-Mail-Adresse' },
-    { label: long, value: 'Süßgetränkegroßhandelsgesellschaft Mecklenburg' },
+    { label: longText, value: 'Süßgetränkegroßhandelsgesellschaft Mecklenburg' },
     { label: 'Bisherige E-Mail-Adresse', value: 'anna@example.com', disabled: true },
   ],
   'Error with and without a text, room for one': [

@@ -13,6 +13,7 @@ import { BannerPage } from './BannerPage'
 import { BasePage } from './BasePage'
 import { ChatPage } from './ChatPage'
 import { ChoicePage } from './ChoicePage'
+import { ComponentPage } from './ComponentPage'
 import { ControlPage } from './ControlPage'
 import { DatePage } from './DatePage'
 import { DialoguePage } from './DialoguePage'
@@ -21,7 +22,6 @@ import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
 import { LongListPage } from './LongListPage'
 import { PicturePage } from './PicturePage'
-import { PiecePage } from './PiecePage'
 import { PopupPage } from './PopupPage'
 import { ProductRowPage } from './ProductRowPage'
 import { RowPage } from './RowPage'
@@ -41,7 +41,7 @@ const pages = {
   Sheet: SheetPage,
   Frame: FramePage,
   Buttons: AppButtonPage,
-  Pieces: PiecePage,
+  Components: ComponentPage,
   Success: SuccessPage,
   Fields: FieldPage,
   Sections: SectionPage,

@@ -60,7 +60,7 @@ function PopupButtons() {
           onPress={() => Object.entries(popups).forEach(([id, popup]) => void showPopup({ id, ...popup }))}
         />
       </Container>
-      <Text testID="popup-state">{isVisible ? 'A popup stands' : 'No popup'}</Text>
+      <Text testID="popup-state">{isVisible ? 'A popup is visible' : 'No popup'}</Text>
     </>
   )
 }

@@ -27,7 +27,7 @@ import { Example, Page } from './Page'
 
 const chevron = <ChevronRight width={20} color={theme.colors.plum[50]} />
 const positions: DrillDownPosition[] = ['top', 'middle', 'bottom']
-const long = 'Getränkefachgroßhandelsgesellschaft Sonnenfink am Hafen'
+const longText = 'Getränkefachgroßhandelsgesellschaft Sonnenfink am Hafen'
 const buttons = [
   () => <LibraryEditActionButton key="edit" accessibilityLabel="Bearbeiten" />,
   () => <LibraryDeleteActionButton key="delete" accessibilityLabel="Löschen" />,
@@ -71,7 +71,7 @@ export function RowPage() {
         <DrillDownElement
           variation="subtle"
           position="single"
-          title={long}
+          title={longText}
           body1={address}
           body2={12}
           circleIcon={<PencilIcon width={16} />}
@@ -85,10 +85,15 @@ export function RowPage() {
           <View style={{ padding: theme.spacing[3] }}>
             <UnitCard type="top" variation="selected" title="Mitte" address={address} />
             <UnitCard type="middle" title="Hafen" address={address} indicator />
-            <UnitCard type="bottom" title={long} address={`${long}, ${address}`} tagProps={{ text: 'Neu' }} />
+            <UnitCard
+              type="bottom"
+              title={longText}
+              address={`${longText}, ${address}`}
+              tagProps={{ text: 'Neu' }}
+            />
           </View>
         </ListHeader>
-        <ListHeader title={long}>
+        <ListHeader title={longText}>
           <UnitCard
             type="single"
             variation="pending"
@@ -110,7 +115,7 @@ export function RowPage() {
           bodySecondaryText="11.03.2026, 09:30 Uhr"
           bottomText="107,76 €"
         />
-        <LibraryTile title={long} disabled />
+        <LibraryTile title={longText} disabled />
       </Example>
       <Example title="FormInputButton, HeaderButton">
         <View style={{ backgroundColor: theme.colors.smoke[100], padding: theme.spacing[4] }}>
@@ -127,7 +132,7 @@ export function RowPage() {
           </LibrarySwipeable>
         </View>
         <LibrarySwipeableListItem
-          name={long}
+          name={longText}
           body="40 Artikel"
           actionButtonsList={buttons}
           showArrow

@@ -6,9 +6,9 @@ import { Text } from '../theme/Text'
 import { theme } from '../theme/theme'
 import { Page } from './Page'
 
-const choicesOf = (...labels: string[]) => labels.map(label => ({ id: label, label }))
-const few = choicesOf('Bar', 'Küche', 'Keller')
-const many = choicesOf('Eimer', 'Packung', 'Beutel', 'Sack', 'Glas', 'Schale', 'Karton', 'Stück', 'Dose')
+const createChoices = (...labels: string[]) => labels.map(label => ({ id: label, label }))
+const few = createChoices('Bar', 'Küche', 'Keller')
+const many = createChoices('Eimer', 'Packung', 'Beutel', 'Sack', 'Glas', 'Schale', 'Karton', 'Stück', 'Dose')
 
 const examples = [
   { title: 'Always one, sharing the row', choices: few, expand: true, isLayoutHorizontal: true },

@@ -12,7 +12,7 @@ import { FormInput } from '../components/inputs/FormInput'
 import { theme } from '../theme/theme'
 import { Example, Page } from './Page'
 
-const lines = (count: number) =>
+const renderLines = (count: number) =>
   [...Array(count).keys()].map(line => (
     <LibraryText key={line} variant="copyMediumRegular" style={{ paddingVertical: theme.spacing[3] }}>
       Getränkefachgroßhandelsgesellschaft {line + 1}
@@ -26,11 +26,11 @@ function Field({ label }: { label: string }) {
 const fields = [...Array(12).keys()].map(line => <Field key={line} label={`Kundennummer ${line + 1}`} />)
 
 const sheets: Record<string, BottomSheetProps> = {
-  short: { title: 'Lieferdatum', subTitle: '(3)', children: lines(3) },
-  footer: { title: 'Filter', children: lines(4) },
-  long: { title: 'Ein sehr langer Titel, der nicht in eine Zeile passt', children: lines(40) },
+  short: { title: 'Lieferdatum', subTitle: '(3)', children: renderLines(3) },
+  footer: { title: 'Filter', children: renderLines(4) },
+  long: { title: 'Ein sehr langer Titel, der nicht in eine Zeile passt', children: renderLines(40) },
   fields: { title: 'Kundennummern', children: fields },
-  fullscreen: { fullscreen: true, children: lines(3) },
+  fullscreen: { fullscreen: true, children: renderLines(3) },
 }
 
 export function SheetPage() {

@@ -2,7 +2,7 @@ import { AnalyticsCore } from '@brenvo/analytics'
 import { type ReactNode, useEffect } from 'react'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import type { RouteName } from '../navigation/routes'
-import { watchHardwareBack } from '../platform/backButton'
+import { subscribeToHardwareBack } from '../platform/backButton'
 import { setting } from '../platform/settings'
 import { logError } from './logging'
 import { ScreenNameToPageNameMap, viewEventOf } from './pageNames'
@@ -46,11 +46,12 @@ export function AnalyticsContextProvider({ instance, userId, appLocale, selectio
     })
   }, [instance, appLocale, customerId, merchantUuid, merchantName, merchantType])
   useEffect(() => instance && trackNavigation(instance), [instance])
-  useEffect(() => watchHardwareBack(() => instance?.track(Events.clickBackButtonAndroid)), [instance])
+  useEffect(() => subscribeToHardwareBack(() => instance?.track(Events.clickBackButtonAndroid)), [instance])
 
   return <Provider value={{ analytics: instance }}>{children}</Provider>
 }
 
+/** Identifies the user to product analytics after each sign-in, and resets it after the sign-out. */
 function useIdentity(instance: AnalyticsCore | undefined, userId: string | undefined) {
   const { authenticationState } = useAuthenticationState()
   const [{ isIdentified }, setState] = usePersistentState(Storage.Keys.ANALYTICS_STATE, {

@@ -75,6 +75,7 @@ export const ContactIcon = createIcon({
   lines:
     'M3 11h3a2 2 0 0 1 2 2v3a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2zm0 0a9 9 0 1 1 18 0m0 0v5a2 2 0 0 1-2 2h-1a2 2 0 0 1-2-2v-3a2 2 0 0 1 2-2zM21 16v2a4 4 0 0 1-4 4h-5',
 })
+/** A power symbol, for signing out. */
 export const ShutDownIcon = createIcon({ lines: 'M12 2v10M18.4 6.6a9 9 0 1 1-12.77.04' })
 export const EmailIcon = createIcon({
   lines:
@@ -222,6 +223,7 @@ export const OfflineSignalIcon = createIcon({
   lines:
     'M12 20h.01M8.5 16.429a5 5 0 0 1 7 0M5 12.859a10 10 0 0 1 5.17-2.69M19 12.859a10 10 0 0 0-2.007-1.523M2 8.82a15 15 0 0 1 4.177-2.643M22 8.82a15 15 0 0 0-11.288-3.764M2 2l20 20',
 })
+/** An "i" for information. */
 export const NotificationAndAlerts = createIcon({
   lines: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0z',
   marks: 'M12 16v-4M12 8h.01',
@@ -301,13 +303,16 @@ export const PDFIcon = createIcon({
 // Currently unused
 export const ArrowLeftIcon = createIcon({ lines: 'M12 19l-7-7 7-7M19 12H5' })
 export const ArrowRightIcon = createIcon({ lines: 'M5 12h14M12 5l7 7-7 7' })
+/** An arrow bent to the left: undo. */
 export const BackwardIcon = createIcon(
   { lines: 'M9 14 4 9l5-5M4 9h10.5a5.5 5.5 0 0 1 5.5 5.5 5.5 5.5 0 0 1-5.5 5.5H11' },
   interactiveColor,
 )
+/** An arrow bent to the right: redo. */
 export const ForwardIcon = createIcon({
   lines: 'M15 14l5-5-5-5M20 9H9.5A5.5 5.5 0 0 0 4 14.5 5.5 5.5 0 0 0 9.5 20H13',
 })
+/** Four diamonds. */
 export const ComplexIcon = createIcon({
   lines:
     'M15.536 11.293a1 1 0 0 0 0 1.414l2.376 2.377a1 1 0 0 0 1.414 0l2.377-2.377a1 1 0 0 0 0-1.414l-2.377-2.377a1 1 0 0 0-1.414 0zM2.297 11.293a1 1 0 0 0 0 1.414l2.377 2.377a1 1 0 0 0 1.414 0l2.377-2.377a1 1 0 0 0 0-1.414L6.088 8.916a1 1 0 0 0-1.414 0zM8.916 17.912a1 1 0 0 0 0 1.415l2.377 2.376a1 1 0 0 0 1.414 0l2.377-2.376a1 1 0 0 0 0-1.415l-2.377-2.376a1 1 0 0 0-1.414 0zM8.916 4.674a1 1 0 0 0 0 1.414l2.377 2.376a1 1 0 0 0 1.414 0l2.377-2.376a1 1 0 0 0 0-1.414l-2.377-2.377a1 1 0 0 0-1.414 0z',
@@ -327,6 +332,7 @@ export const InfoFileIcon = createIcon({
   lines:
     'M6 22a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2h8a2.4 2.4 0 0 1 1.704.706l3.588 3.588A2.4 2.4 0 0 1 20 8v12a2 2 0 0 1-2 2zM9 9.5a3 2.5 0 0 1 6 0c0 2-2 2-3 3.5M12 17h.01',
 })
+/** Two sliders, for settings. */
 export const ManageIcon = createIcon(
   { lines: 'M14 17H5M19 7h-9M14 17a3 3 0 1 0 6 0a3 3 0 1 0 -6 0zM4 7a3 3 0 1 0 6 0a3 3 0 1 0 -6 0z' },
   interactiveColor,

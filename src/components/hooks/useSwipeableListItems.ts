@@ -28,6 +28,7 @@ function createSwipeableList() {
     onOpen: (id: string) => () => {
       if (opened === undefined || opened === id || close(opened, 'onOpen')) opened = id
     },
+    /** Closes the row that is swiped open, if there is one. */
     closeOpenedList() {
       if (opened !== undefined) close(opened, 'closeOpenedList')
     },

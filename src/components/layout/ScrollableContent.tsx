@@ -20,6 +20,7 @@ export type ScrollableContentProps<Item> = {
   scrollViewProps?: ScrollViewProps
   /** Shows `loadingComponent` in place of the list. */
   loading?: boolean
+  /** In scroll views, it is rendered above the content whether `loading` is set or not. */
   loadingComponent?: ReactNode
 }
 

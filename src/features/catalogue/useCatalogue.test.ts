@@ -7,7 +7,7 @@ import { useCatalogue } from './useCatalogue'
 jest.mock('@react-navigation/native', () => ({ useIsFocused: jest.fn() }))
 jest.mock('@tanstack/react-query', () => ({ useQueryClient: () => ({}) }))
 jest.mock('../../data/productHooks', () => ({
-  pagedProductSearch: () => ({}),
+  productSearchQueryOptions: () => ({}),
   useBusinessSearchProductsInfinite: jest.fn(() => ({})),
 }))
 jest.mock('../cart/DeliveryDateContext', () => ({ useDeliveryDateContext: () => ({}) }))

@@ -30,6 +30,7 @@ export function useUploadMerchantDocuments(onUploaded: () => void) {
 
   return {
     files,
+    /** The files are being uploaded, or have been. */
     isReadingFiles,
     uploadFiles,
     async pickFiles(source: DocumentSource) {

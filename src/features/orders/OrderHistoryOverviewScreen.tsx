@@ -46,7 +46,7 @@ export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVE
         onEndReached: fetchNextPage,
         refreshControl: <RefreshControl refreshing={isRefreshing} onRefresh={refresh} />,
         ListEmptyComponent: <NoOrders goHome={() => props.navigation.popToTop()} />,
-        ListFooterComponent: isFetchingMore ? <MoreOrders /> : undefined,
+        ListFooterComponent: isFetchingMore ? <LoadingMoreOrders /> : undefined,
       }}
     />
   )
@@ -57,7 +57,7 @@ const TILE_HEIGHT = 168
 
 const Gap = () => <Spacer size="4" />
 
-const MoreOrders = () => (
+const LoadingMoreOrders = () => (
   <Container style={{ padding: theme.spacing[6] }}>
     <Loader size="large" />
   </Container>

@@ -2,5 +2,5 @@ import { customerServiceEmail, customerServiceNumberHumanReadable } from '@/serv
 
 export const supportEmail = customerServiceEmail
 export const supportPhone = customerServiceNumberHumanReadable
-/** As it is dialled within Germany. */
+/** The support phone number as it is dialled within Germany. */
 export const supportPhoneNational = supportPhone.replace('+49 ', '0')

@@ -29,5 +29,5 @@ type PathsOf<Group> = {
       : `${Key}.${PathsOf<Group[Key]>}`
 }[keyof Group & string]
 
-/** Every key with a text, written with dots. The second part of the consent line exists in Turkish only. */
+/** Every key with a text, written with dots. `iconfirm2` exists in Turkish only. */
 export type TextKey = PathsOf<typeof german> | 'consentBasedCampaign.iconfirm2'

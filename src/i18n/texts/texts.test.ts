@@ -18,7 +18,7 @@ function flatten(texts: Texts | readonly (string | null)[], path = ''): Flat {
 const languages = { german: flatten(german), english: flatten(english), turkish: flatten(turkish) }
 const everyLanguage = Object.entries(languages)
 
-/** The Turkish sentences put their parts in another order. */
+/** Turkish sentences have another order, so some texts exist only in Turkish, or in all other languages. */
 const onlyInTurkish = [
   'components.deliveryDatePicker.delivery.orderUntil.default',
   'consentBasedCampaign.iconfirm2',
@@ -44,16 +44,16 @@ test('a text takes the same values in every language', () => {
       .filter(other => other !== undefined && `${placeholders(other)}` !== `${placeholders(text)}`)
       .map(() => key),
   )
-  // Turkish asks about the customer number alone.
+  // the Turkish text doesn't contain the merchant's name
   expect(differing).toEqual(['businessUnitScreen.removeInactiveMerchantConnectionModal.body'])
 })
 
 describe.each(everyLanguage)('in %s', (_, texts) => {
-  test('parts that the app finds inside other texts are there', () => {
+  test('texts contain the parts that the app renders as links', () => {
     expect(textAt(texts, 'merchantHomeScreen.merchantWithPendingConnection.linkText')).toContain(
       textAt(texts, 'merchantHomeScreen.merchantWithPendingConnection.link'),
     )
-    // "İ" has two lower-case forms, hence the comparison by letters.
+    // compares upper-case texts, because "İ" has two lower-case forms
     const letters = (text: string) => text.toLocaleUpperCase(texts === languages.turkish ? 'tr' : 'en')
     expect(letters(textAt(texts, 'becomeNewCustomerScreen.footnote'))).toContain(
       letters(textAt(texts, 'becomeNewCustomerScreen.becomeNewCustomer')),
@@ -70,7 +70,7 @@ describe.each(everyLanguage)('in %s', (_, texts) => {
   })
 })
 
-test('a language is read once it is loaded', async () => {
+test('translate uses a language once it is loaded', async () => {
   initI18n()
   expect(translate('global.save')).toBe('Speichern')
   await loadTexts('tr-TR')

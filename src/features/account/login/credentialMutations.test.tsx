@@ -10,7 +10,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 )
 
 const PASSWORD = 'Sonne123!'
-const inMemory = () =>
+const getCachedVariables = () =>
   JSON.stringify(
     queryClient
       .getMutationCache()
@@ -29,9 +29,9 @@ test.each([
     const sheet = renderHook(() => useHook(), { wrapper })
     act(() => sheet.result.current.mutate({ password: PASSWORD } as never))
     await waitFor(() => expect(sheet.result.current.isError).toBe(true))
-    expect(inMemory()).toContain(PASSWORD)
+    expect(getCachedVariables()).toContain(PASSWORD)
 
     sheet.unmount()
-    await waitFor(() => expect(inMemory()).not.toContain(PASSWORD))
+    await waitFor(() => expect(getCachedVariables()).not.toContain(PASSWORD))
   },
 )

@@ -35,7 +35,7 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
   const hasCredit = Boolean(creditBalance?.value)
   const isReady =
     Boolean(customerBusinessUnitUuid && merchantBusinessUnitUuid) && !isCartLoading && !isOffline
-  const text = (money: Money | undefined) =>
+  const formatMoney = (money: Money | undefined) =>
     formatPrice({
       price: money?.value ?? 0,
       decimalPrecision: money?.decimalPrecision ?? 0,
@@ -51,7 +51,7 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
         </Text>
         {useCredit && (
           <Text variant="copySemiBold" style={isCartLoading && styles.invisible}>
-            {text(usableCredit)}
+            {formatMoney(usableCredit)}
           </Text>
         )}
       </View>
@@ -60,7 +60,7 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
           {i18n.t(useCredit ? 'creditBalance.remaining' : 'creditBalance.availableCredit')}
         </Text>
         {!(useCredit && isCartLoading) && (
-          <Text variant="copyRegular">{text(useCredit ? remainingCredit : creditBalance)}</Text>
+          <Text variant="copyRegular">{formatMoney(useCredit ? remainingCredit : creditBalance)}</Text>
         )}
       </View>
       <Button

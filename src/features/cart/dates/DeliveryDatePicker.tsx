@@ -82,9 +82,9 @@ export function DeliveryDatePicker({
   )
 }
 
-const BORDER = theme.borderWidth.sm
-const ICON = 24
-DeliveryDatePicker.calendarTileContainerMinHeight = 19 + ICON + 2 * BORDER
+const BORDER_WIDTH = theme.borderWidth.sm
+const ICON_SIZE = 24
+DeliveryDatePicker.calendarTileContainerMinHeight = 19 + ICON_SIZE + 2 * BORDER_WIDTH
 
 type CutOffTimeProps = { cutOffTimeText: string; mode?: 'default' | 'alert'; flex?: boolean }
 
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: DeliveryDatePicker.calendarTileContainerMinHeight,
     paddingHorizontal: spacing[3],
-    borderWidth: BORDER,
+    borderWidth: BORDER_WIDTH,
     borderRadius: theme.borderRadius.xs,
     borderColor: neutralGray[40],
   },

@@ -61,10 +61,10 @@ test('empty messages get no row, nor do waiting messages that the service alread
   const unsent = [reply, { ...reply, id: 'next' }].map(message => ({
     unit: 'bar',
     message,
-    state: 'waiting' as const,
+    state: 'pending' as const,
   }))
   expect(toRows(messages, unsent).map(({ message, state }) => [message.id, state])).toEqual([
     ['reply', undefined],
-    ['next', 'waiting'],
+    ['next', 'pending'],
   ])
 })

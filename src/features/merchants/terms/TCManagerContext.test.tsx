@@ -16,7 +16,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   </QueryClientProvider>
 )
 const { AUTHENTICATED, UNAUTHENTICATED } = AuthenticationState
-const become = (authenticationState: AuthenticationState) =>
+const setAuthenticationState = (authenticationState: AuthenticationState) =>
   DefaultStoreHelper.defaultStoreSetter(authAtom, {
     authenticationState,
     idToken: undefined,
@@ -30,7 +30,7 @@ test('a sign-out discards an acceptance that is paused offline', async () => {
     .mockResolvedValue({ data: { attributes } } as never)
   const accept = jest.spyOn(customerService.user, 'businessAcceptZytTerms').mockResolvedValue({} as never)
   onlineManager.setOnline(true)
-  become(AUTHENTICATED)
+  setAuthenticationState(AUTHENTICATED)
   const { result } = renderHook(
     () => useTCManagerContext(['zytTermsAndConditionsStatus', 'acceptZYTTermsAndConditions']),
     { wrapper },
@@ -45,12 +45,12 @@ test('a sign-out discards an acceptance that is paused offline', async () => {
   await act(async () => {
     startSession()
     queryClient.clear()
-    become(UNAUTHENTICATED)
+    setAuthenticationState(UNAUTHENTICATED)
   })
 
   await act(async () => {
     onlineManager.setOnline(true)
-    become(AUTHENTICATED)
+    setAuthenticationState(AUTHENTICATED)
   })
   await expectStatus('NOT_ACCEPTED')
   expect(accept).not.toHaveBeenCalled()

@@ -40,7 +40,7 @@ export function ContentApi({ product, successorProduct, merchantHasDeliveryDates
         {successorProduct && (
           <SuccessorOffer
             successor={successorProduct}
-            isGoneForLong={flags.includes('LONG_TERM_NOT_AVAILABLE')}
+            isLongTermUnavailable={flags.includes('LONG_TERM_NOT_AVAILABLE')}
             onPress={() => props.onPressSuccessor(successorProduct)}
             onAddToList={() => props.goToAddToList(successorProduct)}
           />

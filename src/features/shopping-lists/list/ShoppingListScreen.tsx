@@ -72,7 +72,7 @@ function ShoppingListContent({ list }: { list: ActiveShoppingList }) {
           <ShoppingListQuickFilters
             listId={list.id}
             categories={screen.categories}
-            onChange={screen.chooseCategories}
+            onChange={screen.selectCategories}
           />
         </>
       }

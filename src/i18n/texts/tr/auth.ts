@@ -1,7 +1,7 @@
 import { supportPhone } from '../contact'
 import type { auth as german } from '../de/auth'
 
-/** The sentence begins with its links, so no part follows the last one. */
+/** In Turkish the consent to the terms ends with `part1`: its links come earlier in the sentence. */
 type WithoutPart2 = Omit<typeof german, 'formTermsConditions'> & {
   formTermsConditions: Omit<typeof german.formTermsConditions, 'part2'>
 }

@@ -1,6 +1,6 @@
 import type { home as german } from '../de/home'
 
-/** The sentence ends with its verb, so a part follows the link. */
+/** In Turkish the consent ends with its verb, so it needs another text after the link. */
 type TurkishOnly = { consentBasedCampaign: { iconfirm2: string } }
 
 export const home: typeof german & TurkishOnly = {

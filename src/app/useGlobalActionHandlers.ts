@@ -6,7 +6,7 @@ import { ActionTypes } from '../services/synchronizer'
 import { useAction } from '../services/useAction'
 
 /** Handles the actions that lower layers dispatch because they can't import navigation or sign-out. */
-export function useGlobalActions() {
+export function useGlobalActionHandlers() {
   const { handleLogout } = useLogout()
   useAction(ActionTypes.LOG_OUT, () => void handleLogout())
   useAction(ActionTypes.REFRESH_SESSION_TOKENS, () => void refreshSessionTokens())

@@ -1,4 +1,4 @@
-import { findContacts, findText } from './findText'
+import { splitAtContacts, splitAtText } from './splitText'
 
 test.each([
   ['For help, contact us.', 'contact us', 'For help, [contact us].'],
@@ -7,7 +7,7 @@ test.each([
   ['Nothing to find', '', 'Nothing to find'],
   ['here', 'here', '[here]'],
 ])('%s: "%s"', (sentence, words, marked) => {
-  const pieces = findText(sentence, words)
+  const pieces = splitAtText(sentence, words)
   expect(pieces.map(({ text, isFound }) => (isFound ? `[${text}]` : text)).join('')).toBe(marked)
   expect(new Set(pieces.map(({ start }) => start)).size).toBe(pieces.length)
 })
@@ -17,7 +17,7 @@ test.each([
   ['Call +49 (0)30 1234-567 or 030 / 123 456, 9-15 Uhr', ['+49 (0)30 1234-567', '030 / 123 456']],
   ['Write to 12345678@shop.example', ['12345678@shop.example']],
 ])('the contacts in %j', (text, contacts) => {
-  const pieces = findContacts(text)
+  const pieces = splitAtContacts(text)
   expect(pieces.filter(({ isFound }) => isFound).map(piece => piece.text)).toEqual(contacts)
   expect(pieces.map(piece => piece.text).join('')).toBe(text)
 })
