@@ -13,14 +13,14 @@ const italic = (words: string) => text(words, { type: 'italic' })
 const mail = (address: string) => text(address, { type: 'link', attrs: { href: address, linktype: 'email' } })
 const link = (words: string, href: string) => text(words, { type: 'link', attrs: { href, linktype: 'url' } })
 
-const nodes = (content: (Node | string)[]) =>
+const toNodes = (content: (Node | string)[]) =>
   content.map(each => (typeof each === 'string' ? text(each) : each))
 const heading = (level: number, words: string): Node => ({
   type: 'heading',
   attrs: { level },
   content: [text(words)],
 })
-const paragraph = (...content: (Node | string)[]): Node => ({ type: 'paragraph', content: nodes(content) })
+const paragraph = (...content: (Node | string)[]): Node => ({ type: 'paragraph', content: toNodes(content) })
 const list = (...points: string[]): Node => ({
   type: 'bullet_list',
   content: points.map(point => ({ type: 'list_item', content: [paragraph(point)] })),

@@ -22,7 +22,7 @@ export function changeDevice(world: World, change: Partial<Pick<Device, 'online'
   world.notifyWaitingCalls()
 }
 
-export function openLink(world: World, link: string) {
+export function openLinkOnDevice(world: World, link: string) {
   deviceOf(world).links.push(link)
   changeDevice(world, {})
 }

@@ -8,5 +8,5 @@ export const isPassword = (text: unknown) =>
 
 export const isFilled = (text: unknown) => typeof text === 'string' && text.trim() !== ''
 
-export const sameText = (one: string, other: string) =>
+export const isSameText = (one: string, other: string) =>
   one.trim().toLowerCase() === other.trim().toLowerCase()

@@ -4,11 +4,11 @@ import { globSync } from 'node:fs'
 import { transformFileSync } from '@babel/core'
 import compiler from 'babel-plugin-react-compiler'
 
-let compiled = 0
+let compiledCount = 0
 const skipped = []
 
 function logEvent(file, { kind, fnLoc, detail, reason, data }) {
-  if (kind === 'CompileSuccess') compiled++
+  if (kind === 'CompileSuccess') compiledCount++
   else {
     const line = (detail?.primaryLocation?.() ?? fnLoc)?.start?.line
     skipped.push(`${file}:${line} ${detail?.reason ?? reason ?? data}`)
@@ -26,5 +26,5 @@ for (const file of globSync('{src,design-system/src}/**/*.{ts,tsx}')) {
   })
 }
 
-console.log([...skipped, `${compiled} functions compiled, ${skipped.length} places skipped`].join('\n'))
-process.exit(skipped.length > 0 || compiled === 0 ? 1 : 0)
+console.log([...skipped, `${compiledCount} functions compiled, ${skipped.length} places skipped`].join('\n'))
+process.exit(skipped.length > 0 || compiledCount === 0 ? 1 : 0)

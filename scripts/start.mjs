@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process'
 
 const services = 'http://127.0.0.1:4010'
 const app = 'http://127.0.0.1:8081'
-const reachable = async url => {
+const isReachable = async url => {
   try {
     return (await fetch(url)).ok
   } catch {
@@ -28,11 +28,11 @@ function stop(code) {
 process.on('SIGINT', () => stop(0))
 process.on('SIGTERM', () => stop(0))
 
-if (await reachable(app)) {
+if (await isReachable(app)) {
   console.error(`Something already answers at ${app}. Is brenvo running in another window?`)
   process.exit(1)
 }
-if (!(await reachable(`${services}/device`))) start(process.execPath, ['local-services/main.ts'])
+if (!(await isReachable(`${services}/device`))) start(process.execPath, ['local-services/main.ts'])
 const bundler = start(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', '8081'], {
   BROWSER: 'none',
   CI: '',

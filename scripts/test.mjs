@@ -23,7 +23,7 @@ const steps = {
  * The lanes of a group run in parallel, and the steps of a lane one after the other. The end-to-end tests run
  * last and alone, because they need all cores.
  */
-const lanes = [
+const laneGroups = [
   [
     ['lint', 'types for the browser', 'types for phones', 'unit tests'],
     ['React Compiler', 'browser build'],
@@ -41,7 +41,7 @@ if (unknown.length > 0) {
 }
 const results = []
 
-function run(name) {
+function runStep(name) {
   const [command, ...args] = steps[name].run
   const startTime = Date.now()
   return new Promise(done => {
@@ -69,10 +69,10 @@ function run(name) {
 }
 
 console.log(`Checking brenvo on ${cpus().length} cores …`)
-for (const group of lanes) {
+for (const group of laneGroups) {
   await Promise.all(
     group.map(async lane => {
-      for (const name of lane) if (wanted.length === 0 || wanted.includes(name)) await run(name)
+      for (const name of lane) if (wanted.length === 0 || wanted.includes(name)) await runStep(name)
     }),
   )
   if (results.includes(false)) break

@@ -20,14 +20,14 @@ export function doesRange1IncludeRange2({
   range1: TimeRange
   range2: TimeRange
 }): boolean {
-  check({ range1, range2 })
+  checkRanges({ range1, range2 })
   if (range1.start > range2.start || range1.end < range2.end) return false
   return (range1.gaps ?? []).every(gap1 =>
     (range2.gaps ?? []).some(gap2 => doesRange1IncludeRange2({ range1: gap1, range2: gap2 })),
   )
 }
 
-function check(ranges: Record<string, TimeRange>) {
+function checkRanges(ranges: Record<string, TimeRange>) {
   const fail = (problem: string) => {
     throw new Error(`Error in doesRange1IncludeRange2 —> ${problem}`)
   }

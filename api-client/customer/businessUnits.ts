@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { CustomerCalls } from './calls'
 
-const endpoints = endpointsOf<CustomerCalls>()
+const createEndpointClass = createEndpointClassFactory<CustomerCalls>()
 
-export const CustomerBusinessUnitCustomerService = endpoints({
+export const CustomerBusinessUnitCustomerService = createEndpointClass({
   getCustomerBusinessUnitChat: [
     'GET /customer-business-units/{customerBusinessUnitUuid}/chat',
     ['customerBusinessUnitUuid'],
@@ -101,7 +101,7 @@ export const CustomerBusinessUnitCustomerService = endpoints({
   ],
 })
 
-export const BusinessUnitCustomerService = endpoints({
+export const BusinessUnitCustomerService = createEndpointClass({
   internalGetBusinessUnit: [
     'GET /internal/business-units/{businessUnitUuid}',
     ['businessUnitUuid'],
@@ -109,7 +109,7 @@ export const BusinessUnitCustomerService = endpoints({
   ],
 })
 
-export const MerchantCustomerBusinessUnitsCustomerService = endpoints({
+export const MerchantCustomerBusinessUnitsCustomerService = createEndpointClass({
   merchantCustomerBusinessUnits: [
     'GET /merchant-center/merchant/{merchantUuid}/customer-business-units',
     ['merchantUuid', 'sort', 'filter', 'page', 'inactiveDeliveryDays'],
@@ -123,7 +123,7 @@ export const MerchantCustomerBusinessUnitsCustomerService = endpoints({
   ],
 })
 
-export const DeliverySettingsCustomerService = endpoints({
+export const DeliverySettingsCustomerService = createEndpointClass({
   businessGetDeliverySettings: [
     'GET /merchants/{merchantUuid}/customer-business-units/{customerBusinessUnitUuid}/delivery-settings',
     ['merchantUuid', 'customerBusinessUnitUuid'],
@@ -157,7 +157,7 @@ export const DeliverySettingsCustomerService = endpoints({
   ],
 })
 
-export const DocumentUploadCustomerService = endpoints({
+export const DocumentUploadCustomerService = createEndpointClass({
   backofficePatchDocumentUpload: [
     'PATCH /backoffice/document-uploads/{documentUploadUuid}',
     ['documentUploadUuid', 'body'],
@@ -171,7 +171,7 @@ export const DocumentUploadCustomerService = endpoints({
   ],
 })
 
-export const DocumentUploadFileLinkCustomerService = endpoints({
+export const DocumentUploadFileLinkCustomerService = createEndpointClass({
   getDocumentUploadFileLink: [
     'GET /document-upload-file-link/{documentUploadFileUuid}',
     ['documentUploadFileUuid'],
@@ -179,7 +179,7 @@ export const DocumentUploadFileLinkCustomerService = endpoints({
   ],
 })
 
-export const AddressCustomerService = endpoints({
+export const AddressCustomerService = createEndpointClass({
   backofficeGetAddressList: [
     'GET /backoffice/addresses',
     ['page', 'sort', 'filter'],
@@ -202,7 +202,7 @@ export const AddressCustomerService = endpoints({
   ],
 })
 
-export const ContactCustomerService = endpoints({
+export const ContactCustomerService = createEndpointClass({
   backofficeGetContactList: [
     'GET /backoffice/contacts',
     ['page', 'sort', 'filter'],
@@ -220,7 +220,7 @@ export const ContactCustomerService = endpoints({
   ],
 })
 
-export const CommentCustomerService = endpoints({
+export const CommentCustomerService = createEndpointClass({
   backofficeGetCustomerComment: [
     'GET /backoffice/customers/{customerUuid}/comments/{commentUuid}',
     ['customerUuid', 'commentUuid'],

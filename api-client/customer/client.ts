@@ -1,4 +1,4 @@
-import { clientClass, completeConfig } from '../core/client'
+import { completeConfig, createClientClass } from '../core/client'
 import {
   AddressCustomerService,
   BusinessUnitCustomerService,
@@ -47,7 +47,7 @@ const DEFAULT_BASE_URL = 'https://customer-service.invalid'
 /** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
 export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const CustomerServiceClient = clientClass(DEFAULT_BASE_URL, {
+export const CustomerServiceClient = createClientClass(DEFAULT_BASE_URL, {
   address: AddressCustomerService,
   businessUnit: BusinessUnitCustomerService,
   comment: CommentCustomerService,

@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { CustomerCalls } from './calls'
 
-const endpoints = endpointsOf<CustomerCalls>()
+const createEndpointClass = createEndpointClassFactory<CustomerCalls>()
 
-export const CustomerCustomerService = endpoints({
+export const CustomerCustomerService = createEndpointClass({
   businessDeleteCustomerTeamMember: [
     'DELETE /customers/{parentCustomerUuid}/users/{userUuid}',
     ['parentCustomerUuid', 'userUuid'],
@@ -245,7 +245,7 @@ export const CustomerCustomerService = endpoints({
   ],
 })
 
-export const CustomerMerchantCustomerService = endpoints({
+export const CustomerMerchantCustomerService = createEndpointClass({
   internalGetCustomerMerchantByMerchantAndCustomer: [
     'GET /internal/customer-merchant/merchant/{merchantUuid}/customer/{merchantCustomerId}',
     ['merchantCustomerId', 'merchantUuid'],
@@ -253,7 +253,7 @@ export const CustomerMerchantCustomerService = endpoints({
   ],
 })
 
-export const CustomerParentCustomerService = endpoints({
+export const CustomerParentCustomerService = createEndpointClass({
   businessDeleteCustomerParent: [
     'DELETE /customer-parents/{customerParentUuid}',
     ['customerParentUuid'],
@@ -276,7 +276,7 @@ export const CustomerParentCustomerService = endpoints({
   ],
 })
 
-export const CustomerParentActivationCustomerService = endpoints({
+export const CustomerParentActivationCustomerService = createEndpointClass({
   backofficePostCustomerParentActivation: [
     'POST /backoffice/customer-parents/{customerParentUuid}/activate',
     ['customerParentUuid'],
@@ -290,7 +290,7 @@ export const CustomerParentActivationCustomerService = endpoints({
   ],
 })
 
-export const CustomerParentInvitationsCustomerService = endpoints({
+export const CustomerParentInvitationsCustomerService = createEndpointClass({
   backofficeGetCustomerParentInvitations: [
     'GET /backoffice/customer-parents/{customerParentUuid}/invitations',
     ['customerParentUuid', 'page'],
@@ -298,7 +298,7 @@ export const CustomerParentInvitationsCustomerService = endpoints({
   ],
 })
 
-export const CustomerUserRoleCustomerService = endpoints({
+export const CustomerUserRoleCustomerService = createEndpointClass({
   backofficeMakeOwnerParentCustomerUser: [
     'POST /backoffice/parent-customer/{parentCustomerUuid}/make-owner/{userUuid}',
     ['parentCustomerUuid', 'userUuid'],

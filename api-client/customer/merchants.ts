@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { CustomerCalls } from './calls'
 
-const endpoints = endpointsOf<CustomerCalls>()
+const createEndpointClass = createEndpointClassFactory<CustomerCalls>()
 
-export const MerchantCustomerService = endpoints({
+export const MerchantCustomerService = createEndpointClass({
   businessGetMerchant: [
     'GET /merchants/{merchantUuid}',
     ['merchantUuid', 'include'],
@@ -125,7 +125,7 @@ export const MerchantCustomerService = endpoints({
   merchantCenterGetUserMerchantList: ['GET /merchant-center/users/merchants', []],
 })
 
-export const CustomerInvitationCustomerService = endpoints({
+export const CustomerInvitationCustomerService = createEndpointClass({
   businessCreateCustomerInvitation: [
     'POST /merchants/{merchantUuid}/customers/{customerUuid}/invitations',
     ['merchantUuid', 'customerUuid', 'body'],
@@ -143,7 +143,7 @@ export const CustomerInvitationCustomerService = endpoints({
   ],
 })
 
-export const CustomerInvitationsCustomerService = endpoints({
+export const CustomerInvitationsCustomerService = createEndpointClass({
   businessAcceptMerchantCustomerInvitation: [
     'POST /merchants/customer-invitations/{customerInvitationUuid}/accept',
     ['customerInvitationUuid', 'body'],
@@ -156,7 +156,7 @@ export const CustomerInvitationsCustomerService = endpoints({
   ],
 })
 
-export const CustomerTeamMemberInvitationsCustomerService = endpoints({
+export const CustomerTeamMemberInvitationsCustomerService = createEndpointClass({
   businessGetCustomerTeamMemberInvitationList: [
     'GET /customer-team-member-invitations/{customerUuid}',
     ['customerUuid', 'filter'],
@@ -206,7 +206,7 @@ export const CustomerTeamMemberInvitationsCustomerService = endpoints({
   ],
 })
 
-export const MerchantTeamMemberInvitationsCustomerService = endpoints({
+export const MerchantTeamMemberInvitationsCustomerService = createEndpointClass({
   acceptMerchantTeamMemberInvitation: [
     'POST /merchants/{merchantUuid}/users/{userUuid}/accept',
     ['merchantUuid', 'userUuid', 'body'],
@@ -214,7 +214,7 @@ export const MerchantTeamMemberInvitationsCustomerService = endpoints({
   ],
 })
 
-export const CustomerRegistrationCustomerService = endpoints({
+export const CustomerRegistrationCustomerService = createEndpointClass({
   businessGetCustomerRegistration: [
     'GET /customer-registrations/{customerRegistrationUserUuid}',
     ['customerRegistrationUserUuid'],
@@ -247,7 +247,7 @@ export const CustomerRegistrationCustomerService = endpoints({
   ],
 })
 
-export const MerchantRegistrationCustomerService = endpoints({
+export const MerchantRegistrationCustomerService = createEndpointClass({
   businessGetMerchantRegistration: [
     'GET /merchant-center/registrations/{merchantRegistrationUuid}',
     ['merchantRegistrationUuid'],
@@ -280,7 +280,7 @@ export const MerchantRegistrationCustomerService = endpoints({
   ],
 })
 
-export const ResetPasswordCustomerService = endpoints({
+export const ResetPasswordCustomerService = createEndpointClass({
   businessPostCompleteResetPassword: [
     'POST /reset-password/{userUuid}/complete',
     ['userUuid', 'body'],
@@ -294,7 +294,7 @@ export const ResetPasswordCustomerService = endpoints({
   businessResetPassword: ['POST /reset-password', ['body'], { 422: 'Unprocessable Entity' }],
 })
 
-export const MerchantResetPasswordCustomerService = endpoints({
+export const MerchantResetPasswordCustomerService = createEndpointClass({
   businessPostCompleteMerchantResetPassword: [
     'POST /merchant-center/reset-password/{userUuid}',
     ['userUuid', 'body'],

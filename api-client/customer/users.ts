@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { CustomerCalls } from './calls'
 
-const endpoints = endpointsOf<CustomerCalls>()
+const createEndpointClass = createEndpointClassFactory<CustomerCalls>()
 
-export const UserCustomerService = endpoints({
+export const UserCustomerService = createEndpointClass({
   getChatToken: ['GET /chat-token', [], { 401: 'Not Authorized' }],
   businessAcceptQovTerms: [
     'POST /users/accept-qov-terms',
@@ -112,7 +112,7 @@ export const UserCustomerService = endpoints({
   internalPostGetUserNames: ['POST /internal/user-full-names', ['body'], { 422: 'Unprocessable Entity' }],
 })
 
-export const NotificationCustomerService = endpoints({
+export const NotificationCustomerService = createEndpointClass({
   businessDeleteBlockedUserNotification: [
     'DELETE /users/{userUuid}/blocked-notifications/{notificationUuid}',
     ['userUuid', 'notificationUuid'],
@@ -140,7 +140,7 @@ export const NotificationCustomerService = endpoints({
   ],
 })
 
-export const FeedbackCustomerService = endpoints({
+export const FeedbackCustomerService = createEndpointClass({
   businessCreateFeedback: [
     'POST /feedback',
     ['body'],
@@ -148,7 +148,7 @@ export const FeedbackCustomerService = endpoints({
   ],
 })
 
-export const FeedbackReasonsCustomerService = endpoints({
+export const FeedbackReasonsCustomerService = createEndpointClass({
   businessGetFeedbackReasonsList: [
     'GET /feedback-reasons',
     [],
@@ -156,7 +156,7 @@ export const FeedbackReasonsCustomerService = endpoints({
   ],
 })
 
-export const DeleteAccountReasonsCustomerService = endpoints({
+export const DeleteAccountReasonsCustomerService = createEndpointClass({
   businessGetDeleteAccountReasonList: [
     'GET /delete-account-reasons',
     [],
@@ -164,7 +164,7 @@ export const DeleteAccountReasonsCustomerService = endpoints({
   ],
 })
 
-export const RecipientsCustomerService = endpoints({
+export const RecipientsCustomerService = createEndpointClass({
   backofficeGetRecipientsBatch: [
     'POST /backoffice/recipients/batch-recipients',
     ['body'],
@@ -193,7 +193,7 @@ export const RecipientsCustomerService = endpoints({
   internalGetUserRecipient: ['GET /internal/recipients/user/{userUuid}', ['userUuid'], { 404: 'Not Found' }],
 })
 
-export const PermissionCustomerService = endpoints({
+export const PermissionCustomerService = createEndpointClass({
   backofficeGetPermissionList: [
     'GET /backoffice/permissions',
     ['page', 'sort', 'filter'],
@@ -206,7 +206,7 @@ export const PermissionCustomerService = endpoints({
   ],
 })
 
-export const RoleCustomerService = endpoints({
+export const RoleCustomerService = createEndpointClass({
   backofficeGetRoleList: [
     'GET /backoffice/roles',
     ['page', 'sort', 'filter', 'fields'],
@@ -219,7 +219,7 @@ export const RoleCustomerService = endpoints({
   ],
 })
 
-export const ScopeCustomerService = endpoints({
+export const ScopeCustomerService = createEndpointClass({
   getScopeList: [
     'GET /backoffice/scopes',
     ['page', 'sort', 'filter'],
@@ -232,7 +232,7 @@ export const ScopeCustomerService = endpoints({
   ],
 })
 
-export const SystemCustomerService = endpoints({
+export const SystemCustomerService = createEndpointClass({
   health: ['GET /health', []],
   ping: ['GET /ping', [], { 503: 'Service Unavailable' }],
 })

@@ -1,4 +1,4 @@
-import { clientClass, completeConfig } from '../core/client'
+import { completeConfig, createClientClass } from '../core/client'
 import {
   ArticleMerchantMirelService,
   CategoryMerchantMirelService,
@@ -11,7 +11,7 @@ const DEFAULT_BASE_URL = 'https://partner-service.invalid'
 /** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
 export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const MerchantMirelServiceClient = clientClass(DEFAULT_BASE_URL, {
+export const MerchantMirelServiceClient = createClientClass(DEFAULT_BASE_URL, {
   article: ArticleMerchantMirelService,
   category: CategoryMerchantMirelService,
   customer: CustomerMerchantMirelService,

@@ -1,16 +1,16 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 
-const endpoints = endpointsOf<unknown>()
+const createEndpointClass = createEndpointClassFactory<unknown>()
 
-export const ArticleMerchantMirelService = endpoints({
+export const ArticleMerchantMirelService = createEndpointClass({
   updateArticle: ['PUT /articles/{id}', ['id', 'json'], { 400: 'Bad Request', 404: 'Not Found' }],
 })
 
-export const CategoryMerchantMirelService = endpoints({
+export const CategoryMerchantMirelService = createEndpointClass({
   getCategories: ['GET /internal/categories', []],
 })
 
-export const CustomerMerchantMirelService = endpoints({
+export const CustomerMerchantMirelService = createEndpointClass({
   connectCustomer: ['POST /internal/customer/connect', [], { 400: 'Bad Request' }],
   deliveryDates: ['GET /internal/customer/{unitId}/delivery-dates', ['unitId'], { 404: 'Not Found' }],
   articlePrices: [
@@ -25,7 +25,7 @@ export const CustomerMerchantMirelService = endpoints({
   ],
 })
 
-export const SystemMerchantMirelService = endpoints({
+export const SystemMerchantMirelService = createEndpointClass({
   health: ['GET /health', []],
   ping: ['GET /ping', [], { 503: 'Service Unavailable' }],
 })

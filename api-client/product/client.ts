@@ -1,4 +1,4 @@
-import { clientClass, completeConfig } from '../core/client'
+import { completeConfig, createClientClass } from '../core/client'
 import {
   AuditLogProductService,
   CategoryProductService,
@@ -15,7 +15,7 @@ const DEFAULT_BASE_URL = 'https://product-service.invalid'
 /** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
 export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const ProductServiceClient = clientClass(DEFAULT_BASE_URL, {
+export const ProductServiceClient = createClientClass(DEFAULT_BASE_URL, {
   auditLog: AuditLogProductService,
   category: CategoryProductService,
   directRelease: DirectReleaseProductService,

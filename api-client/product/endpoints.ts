@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { ProductCalls } from './calls'
 
-const endpoints = endpointsOf<ProductCalls>()
+const createEndpointClass = createEndpointClassFactory<ProductCalls>()
 
-export const ProductProductService = endpoints({
+export const ProductProductService = createEndpointClass({
   backofficeGetProductCsv: [
     'GET /backoffice/customers/{customerUuid}/merchants/{merchantUuid}/products/download',
     ['customerUuid', 'merchantUuid'],
@@ -95,11 +95,11 @@ export const ProductProductService = endpoints({
   ],
 })
 
-export const AuditLogProductService = endpoints({
+export const AuditLogProductService = createEndpointClass({
   backofficeGetProductHistory: ProductProductService.operations.backofficeGetProductHistory,
 })
 
-export const CategoryProductService = endpoints({
+export const CategoryProductService = createEndpointClass({
   backofficeGetCategory: [
     'GET /backoffice/category/{categoryUuid}',
     ['categoryUuid'],
@@ -114,11 +114,11 @@ export const CategoryProductService = endpoints({
   businessGetCategoriesList: ['GET /categories', ['page', 'filter'], { 403: 'Forbidden' }],
 })
 
-export const DirectReleaseProductService = endpoints({
+export const DirectReleaseProductService = createEndpointClass({
   backofficePostDirectRelease: ProductProductService.operations.backofficePostDirectRelease,
 })
 
-export const MetadataProductService = endpoints({
+export const MetadataProductService = createEndpointClass({
   backofficeGetMetadataBaseUnitContUomList: [
     'GET /backoffice/metadata/baseUnitContUom',
     ['page', 'search'],
@@ -161,7 +161,7 @@ export const MetadataProductService = endpoints({
   ],
 })
 
-export const ProductMerchantSkuProductService = endpoints({
+export const ProductMerchantSkuProductService = createEndpointClass({
   internalExchangeMerchantSkus: [
     'PATCH /internal/merchants/{merchantUuid}/exchange-external-mapping',
     ['merchantUuid', 'body'],
@@ -169,11 +169,11 @@ export const ProductMerchantSkuProductService = endpoints({
   ],
 })
 
-export const ProductStatusProductService = endpoints({
+export const ProductStatusProductService = createEndpointClass({
   backofficeGetProductsStatusList: ProductProductService.operations.backofficeGetProductsStatusList,
 })
 
-export const SystemProductService = endpoints({
+export const SystemProductService = createEndpointClass({
   health: ['GET /health', []],
   ping: ['GET /ping', [], { 503: 'Service Unavailable' }],
 })

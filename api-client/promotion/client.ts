@@ -1,4 +1,4 @@
-import { clientClass, completeConfig } from '../core/client'
+import { completeConfig, createClientClass } from '../core/client'
 import {
   BannerPromotionService,
   FeatureFlagPromotionService,
@@ -14,7 +14,7 @@ const DEFAULT_BASE_URL = 'https://promotion-service.invalid'
 /** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
 export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const PromotionServiceClient = clientClass(DEFAULT_BASE_URL, {
+export const PromotionServiceClient = createClientClass(DEFAULT_BASE_URL, {
   banner: BannerPromotionService,
   featureFlag: FeatureFlagPromotionService,
   industryCampaign: IndustryCampaignPromotionService,

@@ -1,17 +1,17 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { PromotionCalls } from './calls'
 
-const endpoints = endpointsOf<PromotionCalls>()
+const createEndpointClass = createEndpointClassFactory<PromotionCalls>()
 
-export const BannerPromotionService = endpoints({
+export const BannerPromotionService = createEndpointClass({
   getBannerList: ['GET /banners', ['filter'], { 403: 'Access denied' }],
 })
 
-export const FeatureFlagPromotionService = endpoints({
+export const FeatureFlagPromotionService = createEndpointClass({
   getFeatureFlags: ['GET /feature-flags', ['filter']],
 })
 
-export const IndustryCampaignPromotionService = endpoints({
+export const IndustryCampaignPromotionService = createEndpointClass({
   getIndustryCampaign: ['GET /industry-campaigns/{campaignUuid}', ['campaignUuid'], { 404: 'Not Found' }],
   patchIndustryCampaign: [
     'POST /industry-campaigns/{campaignUuid}',
@@ -27,7 +27,7 @@ export const IndustryCampaignPromotionService = endpoints({
   getIndustryCampaignListForSearchPush: ['GET /internal/industry-campaigns/get-for-search-push', ['filter']],
 })
 
-export const IndustryCampaignConsentPromotionService = endpoints({
+export const IndustryCampaignConsentPromotionService = createEndpointClass({
   postIndustryCampaignConsent: [
     'POST /industry-campaigns/{campaignUuid}/accept-toc',
     ['campaignUuid', 'formData'],
@@ -35,11 +35,11 @@ export const IndustryCampaignConsentPromotionService = endpoints({
   ],
 })
 
-export const MerchantPromotionService = endpoints({
+export const MerchantPromotionService = createEndpointClass({
   getMerchant: ['GET /merchants/{merchantUuid}', ['merchantUuid'], { 404: 'Not Found' }],
 })
 
-export const MerchantCampaignPromotionService = endpoints({
+export const MerchantCampaignPromotionService = createEndpointClass({
   getMerchantsMerchantCampaignList: [
     'GET /merchants/{merchantUuid}/merchant-campaigns',
     ['merchantUuid', 'page', 'filter'],
@@ -67,7 +67,7 @@ export const MerchantCampaignPromotionService = endpoints({
   getMerchantCampaignList: ['GET /merchant-campaigns', ['page', 'filter']],
 })
 
-export const SystemPromotionService = endpoints({
+export const SystemPromotionService = createEndpointClass({
   health: ['GET /health', []],
   ping: ['GET /ping', [], { 503: 'Service Unavailable' }],
 })

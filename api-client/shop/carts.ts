@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { ShopCalls } from './calls'
 
-const endpoints = endpointsOf<ShopCalls>()
+const createEndpointClass = createEndpointClassFactory<ShopCalls>()
 
-export const CartShopService = endpoints({
+export const CartShopService = createEndpointClass({
   businessConvertShoppingListToCart: [
     'POST /carts',
     ['body'],
@@ -61,18 +61,18 @@ export const CartShopService = endpoints({
   ],
 })
 
-export const CartItemShopService = endpoints({
+export const CartItemShopService = createEndpointClass({
   businessDeleteCartItem: CartShopService.operations.businessDeleteCartItem,
   businessUpdateCartItem: CartShopService.operations.businessUpdateCartItem,
   businessManageCartItem: CartShopService.operations.businessManageCartItem,
   businessAddCartItem: CartShopService.operations.businessAddCartItem,
 })
 
-export const CartItemsShopService = endpoints({
+export const CartItemsShopService = createEndpointClass({
   businessAddCartItems: CartShopService.operations.businessAddCartItems,
 })
 
-export const PaymentShopService = endpoints({
+export const PaymentShopService = createEndpointClass({
   businessRequestPaymentCheckoutId: [
     'POST /carts/customer-business-unit/{customerBusinessUnitUuid}/merchant-business-unit/{merchantBusinessUnitUuid}/checkoutId',
     ['customerBusinessUnitUuid', 'merchantBusinessUnitUuid', 'body'],
@@ -80,7 +80,7 @@ export const PaymentShopService = endpoints({
   ],
 })
 
-export const CreditBalanceShopService = endpoints({
+export const CreditBalanceShopService = createEndpointClass({
   backofficeGetCreditBalance: [
     'GET /backoffice/merchants/{merchantUuid}/customer/{childCustomerUuid}/credit-balance',
     ['childCustomerUuid', 'merchantUuid'],

@@ -1,4 +1,4 @@
-import { clientClass, completeConfig } from '../core/client'
+import { completeConfig, createClientClass } from '../core/client'
 import {
   CartItemShopService,
   CartItemsShopService,
@@ -20,7 +20,7 @@ const DEFAULT_BASE_URL = 'https://shop-service.invalid'
 /** A copy of the default configuration. Clients don't read it, so changing it has no effect. */
 export const OpenAPI = completeConfig(DEFAULT_BASE_URL)
 
-export const ShopServiceClient = clientClass(DEFAULT_BASE_URL, {
+export const ShopServiceClient = createClientClass(DEFAULT_BASE_URL, {
   cart: CartShopService,
   cartItem: CartItemShopService,
   cartItems: CartItemsShopService,

@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { ShopCalls } from './calls'
 
-const endpoints = endpointsOf<ShopCalls>()
+const createEndpointClass = createEndpointClassFactory<ShopCalls>()
 
-export const OrderShopService = endpoints({
+export const OrderShopService = createEndpointClass({
   backofficeGetCustomerOrders: [
     'GET /backoffice/customers/{customerBusinessUnitUuid}/orders',
     ['customerBusinessUnitUuid', 'page', 'sort'],
@@ -123,7 +123,7 @@ export const OrderShopService = endpoints({
   ],
 })
 
-export const MerchantShopService = endpoints({
+export const MerchantShopService = createEndpointClass({
   merchantAllNewOrders: OrderShopService.operations.merchantAllNewOrders,
   merchantAllNewOrders1: OrderShopService.operations.merchantAllNewOrders1,
   internalMerchantOrderDetails: OrderShopService.operations.internalMerchantOrderDetails,

@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { ShopCalls } from './calls'
 
-const endpoints = endpointsOf<ShopCalls>()
+const createEndpointClass = createEndpointClassFactory<ShopCalls>()
 
-export const ProductShopService = endpoints({
+export const ProductShopService = createEndpointClass({
   getProduct: [
     'GET /products/{directSku}',
     ['directSku'],
@@ -61,7 +61,7 @@ export const ProductShopService = endpoints({
   ],
 })
 
-export const ProductRestrictionShopService = endpoints({
+export const ProductRestrictionShopService = createEndpointClass({
   backofficeDeleteProductRestriction: [
     'DELETE /backoffice/product-restrictions/{uuid}',
     ['uuid'],
@@ -94,7 +94,7 @@ export const ProductRestrictionShopService = endpoints({
   ],
 })
 
-export const CategoryShopService = endpoints({
+export const CategoryShopService = createEndpointClass({
   businessGetCategoryTree: [
     'GET /categories',
     [],
@@ -102,7 +102,7 @@ export const CategoryShopService = endpoints({
   ],
 })
 
-export const SystemShopService = endpoints({
+export const SystemShopService = createEndpointClass({
   health: ['GET /health', []],
   ping: ['GET /ping', [], { 503: 'Service Unavailable' }],
 })

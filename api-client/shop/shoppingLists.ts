@@ -1,9 +1,9 @@
-import { endpointsOf } from '../core/endpoints'
+import { createEndpointClassFactory } from '../core/endpoints'
 import type { ShopCalls } from './calls'
 
-const endpoints = endpointsOf<ShopCalls>()
+const createEndpointClass = createEndpointClassFactory<ShopCalls>()
 
-export const ShoppingListShopService = endpoints({
+export const ShoppingListShopService = createEndpointClass({
   businessBulkDeleteShoppingListItems: [
     'POST /shopping-lists/{shoppingListUuid}/items/delete',
     ['shoppingListUuid', 'body'],
@@ -89,7 +89,7 @@ export const ShoppingListShopService = endpoints({
   ],
 })
 
-export const ShoppingListItemShopService = endpoints({
+export const ShoppingListItemShopService = createEndpointClass({
   businessBulkDeleteShoppingListItems: ShoppingListShopService.operations.businessBulkDeleteShoppingListItems,
   businessGetShoppingListItems: ShoppingListShopService.operations.businessGetShoppingListItems,
   businessBulkUpdateShoppingListItems: ShoppingListShopService.operations.businessBulkUpdateShoppingListItems,

@@ -7,7 +7,7 @@ import { Example, Page } from './Page'
 const HOUR = 60 * 60 * 1000
 const { DELIVERY, PICK_UP } = OrderDeliveryType
 
-const selector = {
+const selectorProps = {
   showTheDeliveryDateSelector: true,
   showThePickupDateSelector: true,
   areBusinessUnitDeliveryDatesAvailable: true,
@@ -46,14 +46,14 @@ export function DatePage() {
       </Example>
       <Example title="DeliveryTypeSelector">
         <DeliveryTypeSelector
-          {...selector}
+          {...selectorProps}
           {...dates}
           selectedDeliveryType={type}
           onPressDelivery={() => setType(DELIVERY)}
           onPressPickup={() => setType(PICK_UP)}
         />
         <DeliveryTypeSelector
-          {...selector}
+          {...selectorProps}
           {...dates}
           selectedDeliveryType={PICK_UP}
           showTheDeliveryDateSelector={false}
@@ -62,7 +62,7 @@ export function DatePage() {
           disabled
         />
         <DeliveryTypeSelector
-          {...selector}
+          {...selectorProps}
           {...dates}
           selectedDeliveryType={DELIVERY}
           showThePickupDateSelector={false}

@@ -29,7 +29,7 @@ import { CartStack } from './CartStack'
 import { ChatStack } from './ChatStack'
 import { HomeStack } from './HomeStack'
 import { type RouteName, Routes } from './routes'
-import { useDeactivatedMerchant } from './useDeactivatedMerchant'
+import { useBlockOrderingIfDeactivated } from './useBlockOrderingIfDeactivated'
 
 type Tab = Omit<TabEntry, 'icon' | 'tabBarLabel' | 'listeners'> & {
   name: RouteName
@@ -49,7 +49,7 @@ export function BottomTabNavigation() {
   const hasCartItems = useHasCartItems()
   const { chatHasNewMsgs } = useChatHasNewMsgs()
   const { currentSelectionChatMsgsAmount } = useCurrentSelectionChatMsgsAmount()
-  useDeactivatedMerchant()
+  useBlockOrderingIfDeactivated()
   usePaymentReminder()
   useEffect(startPollingOfflineQueue, [])
 

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { CreditBalanceScreen } from '../features/cart/credit/CreditBalanceScreen'
-import { HomeHeaderButton } from '../features/home/HomeHeaderButton'
+import { ChangeCustomerHeaderButton } from '../features/home/ChangeCustomerHeaderButton'
 import { HomeScreen } from '../features/home/HomeScreen'
 import { MerchantDetailScreen } from '../features/merchants/detail/MerchantDetailScreen'
 import { OrderHistoryDetailScreen } from '../features/orders/OrderHistoryDetailScreen'
@@ -23,7 +23,7 @@ export function HomeStack() {
       <Stack.Screen
         name={Routes.HOME}
         component={HomeScreen}
-        options={props => ({ ...tabRootOptions(props), headerRight: () => <HomeHeaderButton /> })}
+        options={props => ({ ...tabRootOptions(props), headerRight: () => <ChangeCustomerHeaderButton /> })}
       />
       <Stack.Screen
         name={Routes.SHOPPING_LIST_SCREEN}

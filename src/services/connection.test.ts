@@ -12,12 +12,12 @@ import {
 
 jest.mock('../platform/network', () => ({ subscribeToNetwork: jest.fn(), getNetworkState: jest.fn() }))
 
-const state = (isConnected: boolean, isInternetReachable: boolean | null, type = 'wifi') => ({
+const makeNetworkState = (isConnected: boolean, isInternetReachable: boolean | null, type = 'wifi') => ({
   isConnected,
   isInternetReachable,
   type,
 })
-const [online, offline] = [state(true, true), state(false, false, 'none')]
+const [online, offline] = [makeNetworkState(true, true), makeNetworkState(false, false, 'none')]
 
 let report: (state: NetworkState) => void
 beforeEach(() => {
@@ -37,11 +37,11 @@ const {
 test.each([
   // while reachability is unknown, the status stays "checking" at the start and is offline later, but events
   // may be sent (`isOffline`)
-  { before: CHECKING, present: state(true, null), status: CHECKING, isOffline: false },
-  { before: ONLINE, present: state(true, null), status: OFFLINE, isOffline: false },
-  { before: CHECKING, present: state(false, null), status: OFFLINE, isOffline: false },
-  { before: CHECKING, present: state(true, false), status: OFFLINE, isOffline: true },
-  { before: CHECKING, present: state(true, true, 'none'), status: ONLINE, isOffline: true },
+  { before: CHECKING, present: makeNetworkState(true, null), status: CHECKING, isOffline: false },
+  { before: ONLINE, present: makeNetworkState(true, null), status: OFFLINE, isOffline: false },
+  { before: CHECKING, present: makeNetworkState(false, null), status: OFFLINE, isOffline: false },
+  { before: CHECKING, present: makeNetworkState(true, false), status: OFFLINE, isOffline: true },
+  { before: CHECKING, present: makeNetworkState(true, true, 'none'), status: ONLINE, isOffline: true },
   { before: ONLINE, present: offline, status: OFFLINE, isOffline: true },
   { before: OFFLINE, present: online, status: ONLINE, isOffline: false },
 ])('$before, then $present: $status', async expected => {

@@ -28,30 +28,30 @@ type CardProps = {
 }
 
 const { border, surface, white } = colors
-const outline = (borderColor: string) => ({ borderColor, borderWidth: strokeWidth.xxs })
+const getOutlineStyle = (borderColor: string) => ({ borderColor, borderWidth: strokeWidth.xxs })
 
 const cardInteractionStyles: Record<CardType, Record<CardState, ViewStyle>> = {
   elevated: {
-    default: { ...outline(white), backgroundColor: white, ...shadows.shadow },
+    default: { ...getOutlineStyle(white), backgroundColor: white, ...shadows.shadow },
     active: { backgroundColor: white, ...shadows.shadowXL },
     pressed: {
-      ...outline(surface.high.pressed),
+      ...getOutlineStyle(surface.high.pressed),
       backgroundColor: surface.high.pressed,
       ...shadows.shadow,
     },
     disabled: { backgroundColor: white, ...shadows.shadow },
   },
   filled: {
-    default: { ...outline(surface.subtle.default), backgroundColor: surface.subtle.default },
-    active: { ...outline(border.subtle.active), backgroundColor: surface.subtle.active },
-    pressed: { ...outline(surface.subtle.pressed), backgroundColor: surface.subtle.pressed },
-    disabled: { ...outline(border.high.default), backgroundColor: surface.subtle.default },
+    default: { ...getOutlineStyle(surface.subtle.default), backgroundColor: surface.subtle.default },
+    active: { ...getOutlineStyle(border.subtle.active), backgroundColor: surface.subtle.active },
+    pressed: { ...getOutlineStyle(surface.subtle.pressed), backgroundColor: surface.subtle.pressed },
+    disabled: { ...getOutlineStyle(border.high.default), backgroundColor: surface.subtle.default },
   },
   outlined: {
-    default: { ...outline(border.subtle.default), backgroundColor: surface.high.default },
-    active: { ...outline(border.high.active), backgroundColor: surface.high.active },
-    pressed: { ...outline(border.high.pressed), backgroundColor: white },
-    disabled: { ...outline(border.subtle.default), backgroundColor: white },
+    default: { ...getOutlineStyle(border.subtle.default), backgroundColor: surface.high.default },
+    active: { ...getOutlineStyle(border.high.active), backgroundColor: surface.high.active },
+    pressed: { ...getOutlineStyle(border.high.pressed), backgroundColor: white },
+    disabled: { ...getOutlineStyle(border.subtle.default), backgroundColor: white },
   },
 }
 

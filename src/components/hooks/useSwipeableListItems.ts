@@ -3,7 +3,7 @@ import { logError } from '@/services/logging'
 
 type Row = { close(): void }
 
-function createSwipeableList() {
+function createSwipeableRowController() {
   const rows = new Map<string, Row>()
   let opened: string | undefined
 
@@ -36,4 +36,4 @@ function createSwipeableList() {
 }
 
 /** Keeps at most one row of a list swiped open. */
-export const useSwipeableListItems = () => useState(createSwipeableList)[0]
+export const useSwipeableListItems = () => useState(createSwipeableRowController)[0]

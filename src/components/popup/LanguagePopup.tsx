@@ -16,11 +16,11 @@ export function useLanguagePopup() {
     showPopup({
       id: 'LANGUAGE',
       title: i18n.t('myAccountScreen.navigation.changeLanguage'),
-      displayComponent: <Languages />,
+      displayComponent: <LanguagePicker />,
     })
 }
 
-function Languages() {
+function LanguagePicker() {
   const { i18n } = useAppTranslations(['i18n'])
   const { dismiss } = usePopupContext(['dismiss'])
   const { setNewAppLocale, setLocaleToUpdateWith } = useLocaleContext([

@@ -85,9 +85,13 @@ export function Section({
       {(withSummary || !isCollapsed) && (
         <View role={role} aria-label={title}>
           {isCollapsed || isLayoutHorizontal ? (
-            <Row centred={isCollapsed ? activeLayout : undefined} disabled={disabled} style={content}>
+            <ScrollableRow
+              centred={isCollapsed ? activeLayout : undefined}
+              disabled={disabled}
+              style={content}
+            >
               {children}
-            </Row>
+            </ScrollableRow>
           ) : (
             <View style={[styles.lines, content]}>{children}</View>
           )}
@@ -101,7 +105,7 @@ type RowProps = Pick<SectionProps, 'disabled' | 'style' | 'children'> & {
   centred: SectionProps['activeLayout']
 }
 
-function Row({ centred, disabled, style, children }: RowProps) {
+function ScrollableRow({ centred, disabled, style, children }: RowProps) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null)
   const [width, setWidth] = useState(0)
   useEffect(() => {

@@ -35,7 +35,7 @@ export function SortSheet<Choice extends { id: string; label: TextKey }>({
   const { i18n } = useAppTranslations(['i18n'])
   const [chosen, setChosen] = useState(initial)
 
-  const toggle = (choice: Choice, flex?: number) => (
+  const renderToggle = (choice: Choice, flex?: number) => (
     <ToggleButton
       key={choice.id}
       testID={`sort-${choice.id}`}
@@ -57,8 +57,8 @@ export function SortSheet<Choice extends { id: string; label: TextKey }>({
     >
       <View style={[styles.margins, styles.content]}>
         <View role="radiogroup" style={styles.choices}>
-          <View style={styles.pair}>{choices.slice(0, 2).map(choice => toggle(choice, 1))}</View>
-          {choices.slice(2).map(choice => toggle(choice))}
+          <View style={styles.pair}>{choices.slice(0, 2).map(choice => renderToggle(choice, 1))}</View>
+          {choices.slice(2).map(choice => renderToggle(choice))}
         </View>
         {children}
       </View>

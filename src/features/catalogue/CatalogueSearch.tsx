@@ -46,13 +46,13 @@ export function CatalogueSearch({
   const { activeCategory } = useRawActiveCategoryAtom()
   const { appliedSortValue } = useAppliedSortValue()
   const [areControlsCollapsed, setAreControlsCollapsed] = useState(false)
-  const startSearch = () => {
+  const showControlsAndHideKeyboard = () => {
     setAreControlsCollapsed(false)
     Keyboard.dismiss()
   }
-  const searchCategory = (category?: CategoryNode) => {
+  const handleCategorySelected = (category?: CategoryNode) => {
     analytics?.track(AnalyticsCore.Events.clickSelectCategory, { 'Category Name': category?.name ?? '' })
-    startSearch()
+    showControlsAndHideKeyboard()
   }
   return (
     <SearchInputWithAccessories
@@ -74,7 +74,7 @@ export function CatalogueSearch({
         onClearSearch() {
           if (activeCategory) filterSetters.setActiveCategory()
           setSearchTerm(undefined)
-          startSearch()
+          showControlsAndHideKeyboard()
           onEnd()
         },
         onFocus() {
@@ -96,7 +96,7 @@ export function CatalogueSearch({
             </View>
           ) : (
             <>
-              <CategoriesButton disabled={!categoriesFromProducts} handleSearch={searchCategory} />
+              <CategoriesButton disabled={!categoriesFromProducts} handleSearch={handleCategorySelected} />
               <OpenFiltersButton searchTerm={searchTerm} />
             </>
           )}

@@ -9,7 +9,7 @@ import type { useCatalogue } from './useCatalogue'
 import { useSearchTracking } from './useSearchTracking'
 
 const { Events } = AnalyticsCore
-function describeFlags(products: ReturnType<typeof useCatalogue>['products']) {
+function getFlagProperties(products: ReturnType<typeof useCatalogue>['products']) {
   const flags = products.map(({ attributes }) => attributes.data.flags ?? [])
   return {
     Flags: flags.flat(),
@@ -29,7 +29,7 @@ export function useCatalogueTracking(catalogue: ReturnType<typeof useCatalogue>)
 
   useTrackScreen({
     screenName: Routes.ASSORTMENT,
-    params: [Events.viewAssortmentScreen, () => describeFlags(products)],
+    params: [Events.viewAssortmentScreen, () => getFlagProperties(products)],
     isTrackingPaused: isBusy,
   })
   useFocusEffect(reportEntry)

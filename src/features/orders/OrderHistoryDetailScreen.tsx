@@ -32,7 +32,7 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
     params: [AnalyticsCore.Events.viewOrderHistoryDetailPage],
   })
   const { data, error, isFetching, isRefetching, refetch } = useGetOrderDetailByOrderId({ orderId })
-  useOrderError(error)
+  useShowOrderError(error)
   const order = data?.data.attributes
   const items = data?.included?.map(({ attributes }) => attributes) ?? stableEmptyArray
   const shop = useShopOfOrder(order)
@@ -82,7 +82,7 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
 
 const styles = StyleSheet.create({ content: { gap: theme.spacing[8], paddingBottom: theme.spacing[6] } })
 
-function useOrderError(error: ServiceError | null) {
+function useShowOrderError(error: ServiceError | null) {
   useEffect(() => {
     if (!error) return
     logError(`Error while fetching order details -> ${JSON.stringify(error.body)}`)

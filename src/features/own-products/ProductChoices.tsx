@@ -11,7 +11,7 @@ import {
 
 type Choice = { category: string; onChange: (id: string) => void }
 
-export function GroupChoice({ title, category, onChange }: Choice & { title: string }) {
+export function ProductGroupChoice({ title, category, onChange }: Choice & { title: string }) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <SelectSection

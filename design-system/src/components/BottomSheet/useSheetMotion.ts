@@ -41,7 +41,7 @@ export function useSheetMotion({ visible, offscreenOffset, onClosed }: Inputs) {
   /** The drag's translation when it began to move the panel. Undefined for drags that don't move it. */
   const dragStart = useSharedValue<number | undefined>(undefined)
 
-  const finish = (reason: CloseReason) => {
+  const finishClosing = (reason: CloseReason) => {
     if (state.current !== 'closing') return
     state.current = 'closed'
     onClosed(reason)
@@ -55,7 +55,7 @@ export function useSheetMotion({ visible, offscreenOffset, onClosed }: Inputs) {
     offset.set(
       withTiming(height.get(), timing, finished => {
         'worklet'
-        if (finished) scheduleOnRN(finish, reason)
+        if (finished) scheduleOnRN(finishClosing, reason)
       }),
     )
   }

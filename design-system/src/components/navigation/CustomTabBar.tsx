@@ -28,7 +28,7 @@ export function CustomTabBar({ state, navigation, screens, isVisible, onLayout }
   }
   if (!isVisible) return <View style={styles.hidden} onLayout={measure} />
 
-  const press = (index: number) => {
+  const handleTabPress = (index: number) => {
     const route = state.routes[index]
     if (!route) return
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
@@ -41,7 +41,7 @@ export function CustomTabBar({ state, navigation, screens, isVisible, onLayout }
         const entry = screens.find(screen => screen.name === route.name)
         if (!entry) return null
         const button = (
-          <TabButton entry={entry} focused={index === state.index} onPress={() => press(index)} />
+          <TabButton entry={entry} focused={index === state.index} onPress={() => handleTabPress(index)} />
         )
         return (
           <Fragment key={route.name}>{entry.tabBarButtonWrapper?.({ children: button }) ?? button}</Fragment>

@@ -81,7 +81,7 @@ export function UnitCard({
               <View />
             )}
             <Container row gap="1" style={variation !== 'selected' && styles.lowered}>
-              {indicator && <NewMessage />}
+              {indicator && <NewMessageBadge />}
               <VariationIcon variation={variation} />
             </Container>
           </Container>
@@ -113,7 +113,7 @@ function VariationIcon({ variation }: Pick<Props, 'variation'>) {
   )
 }
 
-function NewMessage() {
+function NewMessageBadge() {
   return (
     <View testID="new-message-icon" style={styles.newMessage}>
       <NewMessageIcon width={16} height={16} fill={colors.plum[50]} />

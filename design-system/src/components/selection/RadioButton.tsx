@@ -16,8 +16,8 @@ type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {
   style?: StyleProp<ViewStyle>
 }
 
-const CIRCLE = 24
-const HIGHLIGHT = 40
+const CIRCLE_SIZE = 24
+const HIGHLIGHT_SIZE = 40
 const PADDING: SpacingKey = '2'
 
 export function RadioButton({ text, isActive = false, disabled, error, icon, style, ...rest }: Props) {
@@ -57,7 +57,7 @@ export function RadioButton({ text, isActive = false, disabled, error, icon, sty
     </Pressable>
   )
 }
-RadioButton.height = CIRCLE
+RadioButton.height = CIRCLE_SIZE
 RadioButton.padding = PADDING
 RadioButton.Skeleton = RadioButtonSkeleton
 
@@ -65,8 +65,8 @@ RadioButton.Skeleton = RadioButtonSkeleton
 function RadioButtonSkeleton({ ref }: Pick<ComponentProps<typeof View>, 'ref'>) {
   return (
     <View ref={ref} style={styles.skeleton}>
-      <Skeleton width={CIRCLE} height={CIRCLE} borderRadius={radius.full} />
-      <Skeleton height={CIRCLE} borderRadius={radius.full} width="auto" style={styles.skeletonLabel} />
+      <Skeleton width={CIRCLE_SIZE} height={CIRCLE_SIZE} borderRadius={radius.full} />
+      <Skeleton height={CIRCLE_SIZE} borderRadius={radius.full} width="auto" style={styles.skeletonLabel} />
     </View>
   )
 }
@@ -75,16 +75,16 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], padding: spacing[PADDING] },
   highlight: {
     position: 'absolute',
-    top: (CIRCLE - HIGHLIGHT) / 2,
-    left: (CIRCLE - HIGHLIGHT) / 2,
-    width: HIGHLIGHT,
-    height: HIGHLIGHT,
+    top: (CIRCLE_SIZE - HIGHLIGHT_SIZE) / 2,
+    left: (CIRCLE_SIZE - HIGHLIGHT_SIZE) / 2,
+    width: HIGHLIGHT_SIZE,
+    height: HIGHLIGHT_SIZE,
     borderRadius: radius.full,
     backgroundColor: colors.surface.high.hover,
   },
   circle: {
-    width: CIRCLE,
-    height: CIRCLE,
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: strokeWidth.sm,

@@ -41,7 +41,7 @@ export function useSwipeable({
     suppressNextClick()
     events.onStart?.()
   }
-  const overshoot = () => {
+  const handleOvershoot = () => {
     events.onOvershoot?.()
     vibrate()
   }
@@ -63,7 +63,7 @@ export function useSwipeable({
       'worklet'
       const { opens, overshoots } = swipeDecision(event.translationX, width, windowWidth)
       if (opens) translateX.set(withSpring(-width, spring))
-      if (overshoots) scheduleOnRN(overshoot)
+      if (overshoots) scheduleOnRN(handleOvershoot)
     },
     onFinalize: () => {
       'worklet'

@@ -9,12 +9,12 @@ import { EnableNotificationsCard, NotificationSettingsGuide } from './permission
 import { SwitchList } from './SwitchList'
 import { useNotificationSwitches } from './useNotificationSwitches'
 
-const logFailedCheck = (error: unknown) =>
+const logPermissionCheckError = (error: unknown) =>
   logError(`Error in ManageNotificationsScreen.checkUserPermissions —> ${error}`)
 
 /** Lets users choose which notifications they get, once they have allowed notifications on the phone. */
 export function ManageNotificationsScreen() {
-  const permission = useNotificationPermission(logFailedCheck) ?? 'denied'
+  const permission = useNotificationPermission(logPermissionCheckError) ?? 'denied'
   const list = useNotificationSwitches()
   const isAllowed = permission === 'granted'
   const canAsk = permission === 'denied' && !isAndroid

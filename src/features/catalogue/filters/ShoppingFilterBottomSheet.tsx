@@ -24,7 +24,7 @@ import {
 } from '../filterStore'
 import { Filter } from './Filter'
 import { convertFilter } from './filterSections'
-import { useFilterSearches } from './useFilterSearches'
+import { useFiltersAndProductCount } from './useFiltersAndProductCount'
 
 const { Events } = AnalyticsCore
 const actions = monitoringEvents.filterScreen
@@ -34,7 +34,7 @@ export function ShoppingFilterBottomSheet({ route }: ScreenProps<'SHOPPING_FILTE
   const { i18n } = useAppTranslations(['i18n'])
   const { analytics } = useAnalyticsContext(['analytics'])
   const { sheet, close } = useSheetScreen()
-  const searches = useFilterSearches(route.params.searchTerm)
+  const searches = useFiltersAndProductCount(route.params.searchTerm)
   const { filters } = useRawFiltersAtom()
   const { unappliedFilters } = useRawUnappliedFiltersAtom()
   const { unappliedFiltersNumber } = useUnappliedFiltersNumber()

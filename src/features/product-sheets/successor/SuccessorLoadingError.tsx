@@ -9,7 +9,7 @@ import { theme } from '@/theme/theme'
 import { joinLastWords } from '@/utils/joinLastWords'
 
 /** Shown if the successor couldn't be loaded. Offers a retry and the customer support. */
-export function NoSuccessor({ onRetry }: { onRetry: () => void }) {
+export function SuccessorLoadingError({ onRetry }: { onRetry: () => void }) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   return (

@@ -3,7 +3,7 @@ import { ChangeCustomerButton, openMerchantSelector } from '../merchants/ChangeC
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { TutorialStep } from '../tour/TutorialStep'
 
-export function HomeHeaderButton() {
+export function ChangeCustomerHeaderButton() {
   const { i18n } = useAppTranslations(['i18n'])
   const { isLoading, customerDetails } = useMerchantContext(['isLoading', 'customerDetails'])
   if (isLoading) return <ChangeCustomerButton disabled />

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 
 /** Returns `run`, but ignores calls while an earlier one is pending, so a double tap runs it once. */
-export function useSingleRun<Args extends unknown[]>(run: (...args: Args) => Promise<void>) {
+export function useSkipWhileRunning<Args extends unknown[]>(run: (...args: Args) => Promise<void>) {
   const isRunning = useRef(false)
   return async (...args: Args) => {
     if (isRunning.current) return

@@ -8,7 +8,7 @@ import type { AppTexts } from '../i18n/translate'
  * Shown while the app is open in another browser tab. Only that tab can read the chosen language from the
  * storage, so this screen uses the browser's language.
  */
-export function OpenInOtherTabScreen() {
+export function AlreadyOpenInOtherTabScreen() {
   const [i18n, setI18n] = useState<AppTexts>()
   useEffect(() => {
     const { systemLocale } = fetchStoredLocale()
