@@ -23,7 +23,10 @@ export async function removeFromList(page: Page, directSku: string) {
 export async function openTargetAmounts(page: Page) {
   await page.getByTestId('shopping-list-options-button').click()
   await page.getByTestId('list-option-updateAmounts').click()
-  return page.getByTestId(/^amount-/).nth(1)
+  return page
+    .getByTestId(/^amount-/)
+    .filter({ visible: true })
+    .nth(1)
 }
 export const saveTargetAmounts = (page: Page) => page.getByTestId('button-right-title').click()
 

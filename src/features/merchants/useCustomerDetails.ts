@@ -44,11 +44,10 @@ export type CustomerDetails = {
   error: Error | null
   refetchCustomerList: () => Promise<unknown>
   /**
-   * Don't call this from a feature, nor the next three: screens that are open would add products to the new
-   * shop's cart. `switchShop` closes them first.
-   *
-   * Missing ids are empty strings. If the list doesn't contain these ids, the first usable shop becomes active;
-   * with `fallback` false, the current one stays active, and the list is fetched again.
+   * Selects a shop without closing the open screens, which would then add products to its cart. Missing ids are
+   * empty strings. If the list doesn't contain these ids, the first usable shop becomes active; with `fallback`
+   * false, the current one stays active, and the list is fetched again.
+   * @deprecated Use `switchShop`. The same goes for the next three functions.
    */
   setActiveMerchantSelection: (
     customerId: string,
@@ -57,11 +56,14 @@ export type CustomerDetails = {
     fallback?: boolean,
   ) => void
   /**
-   * Switches to a usable shop of this merchant. If there is none, the active shop stays. The next two
-   * functions do the same for a connection and a unit, so that the unit always belongs to the merchant.
+   * Selects a usable shop of this merchant. If there is none, the active shop stays. The next two functions do
+   * the same for a connection and a unit, so that the unit always belongs to the merchant.
+   * @deprecated Use `switchShop`.
    */
   setActiveMerchant: (merchant: Merchant) => void
+  /** @deprecated Use `switchShop`. */
   setActiveMerchantConnection: (connection: Connection) => void
+  /** @deprecated Use `switchShop`. */
   setActiveBusinessUnit: (unit: Unit) => void
 }
 
