@@ -24,10 +24,11 @@ export async function switchShop(shop: Selection, { open }: Options = {}): Promi
 /** Resolves to false if the user stays in a form. With `isConfirmed`, Home tells the user that the shop has changed. */
 export const closeScreensAndSave = (ids: SelectionIds, { isConfirmed = true } = {}) =>
   NavigationWrapper.closeAllScreens(isConfirmed ? { changedCustomerBusiness: true } : undefined, () => {
-    const shouldResetCartState = ids.customerBusinessUnitId !== getIdsFromStorage().customerBusinessUnitId
+    const isOtherUnit = ids.customerBusinessUnitId !== getIdsFromStorage().customerBusinessUnitId
     saveIdsToStorage(ids)
-    Synchronizer.getInstance().dispatch({
-      type: ActionTypes.BUSINESS_UNIT_CHANGED,
-      payload: { shouldResetCartState },
-    })
+    if (isOtherUnit) notifyOfUnit({ shouldResetCartState: true })
   })
+
+/** `shouldResetCartState` is false if the user has picked the active unit again. */
+export const notifyOfUnit = (payload: { shouldResetCartState: boolean }) =>
+  Synchronizer.getInstance().dispatch({ type: ActionTypes.BUSINESS_UNIT_CHANGED, payload })

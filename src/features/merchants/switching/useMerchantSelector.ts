@@ -10,7 +10,7 @@ import type { Customer } from '../activeSelection'
 import { useMerchantContext } from '../MerchantContext'
 import type { PickedUnit, PressedMerchant } from './BusinessUnitsList'
 import type { MerchantGroup } from './merchantGroup'
-import { switchShop } from './switchShop'
+import { notifyOfUnit, switchShop } from './switchShop'
 import { useSectionTitle } from './useSectionTitle'
 
 type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchantUuid: string }
@@ -71,6 +71,9 @@ export function useMerchantSelector() {
 
     onBusinessUnitPress({ connection, bunit }: PickedUnit) {
       addToMonitoringQueue(monitoringEvents.go_to_merchant_home)
+      // Home then refetches the delivery dates, while the sheet is still closing
+      if (bunit.customerBusinessUnitUuid === customerDetails.activeBusinessUnit?.customerBusinessUnitUuid)
+        notifyOfUnit({ shouldResetCartState: false })
       closeThen(() => void switchShop({ customer: currentCustomer, connection, unit: bunit }))
     },
   }
