@@ -18,12 +18,7 @@ export type AppSnapshot = {
   isSignedIn: boolean
   customerDetails: Pick<
     CustomerDetails,
-    | 'customerList'
-    | 'customerListLoading'
-    | 'didFailed'
-    | 'activeCustomer'
-    | 'refetchCustomerList'
-    | 'setActiveMerchantSelection'
+    'customerList' | 'customerListLoading' | 'didFailed' | 'activeCustomer' | 'refetchCustomerList'
   >
   setNewAppLocale(locale: LocaleSupported): void
   acceptTeamInvitation: Send<'acceptTeamInvitation'>

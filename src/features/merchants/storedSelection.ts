@@ -12,6 +12,7 @@ export const getIdsFromStorage = (): SelectionIds => ({
   customerBusinessUnitId: Storage.getItem(ACTIVE_BUSINESS_UNIT_ID) ?? '',
 })
 
+/** Selects the shop. Features call `switchShop` instead, which closes the open screens first. */
 export function saveIdsToStorage(ids: SelectionIds) {
   Storage.setItem(ACTIVE_BUSINESS_ID, ids.customerId)
   Storage.setItem(ACTIVE_MERCHANT_CONNECTION_ID, ids.merchantConnectionId)

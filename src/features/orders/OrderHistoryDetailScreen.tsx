@@ -36,7 +36,7 @@ export function OrderHistoryDetailScreen({ route }: ScreenProps<'ORDER_HISTORY_D
   const order = data?.data.attributes
   const items = data?.included?.map(({ attributes }) => attributes) ?? stableEmptyArray
   const shop = useShopOfOrder(order)
-  const { reorder, isReordering } = useReorder(orderId, items, shop.switchToShop)
+  const { reorder, isReordering } = useReorder(orderId, items, shop.openCart)
   const canReorder = !error && !shop.hasDeliveryDates && !shop.isDeactivated
 
   return (

@@ -17,7 +17,7 @@ import {
   type MerchantGroup,
 } from './merchantGroup'
 
-export type PickedUnit = { customerId: string; connection: Connection; bunit: Unit }
+export type PickedUnit = { connection: Connection; bunit: Unit }
 export type PressedMerchant = { merchantName: string; merchantUuid: string; customerId: string }
 
 type Props = {
@@ -69,7 +69,7 @@ export function BusinessUnitsList({
             connection={connection}
             units={units}
             activeUnitId={active.unitId}
-            onPress={bunit => onBusinessUnitPress({ customerId, connection, bunit })}
+            onPress={bunit => onBusinessUnitPress({ connection, bunit })}
           />
         ))}
         {group.hasMoreBusinessUnitsToShow && (

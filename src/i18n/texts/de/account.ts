@@ -189,8 +189,8 @@ export const account = {
     },
     register: {
       a1: 'Nein. Für Restaurants, Bars und Cafés ist brenvo kostenlos.',
-      a2: 'Tippe auf „Jetzt registrieren“ und gib deine Daten ein. Du bekommst eine E-Mail mit einem Link. Öffne ihn und lege dein Passwort fest, schon kann es losgehen.',
-      a3: 'Sieh bitte zuerst in deinem Spam-Ordner nach. Wenn dort nichts ist, tippe in der App auf „E-Mail erneut senden“.',
+      a2: 'Tippe auf „Jetzt registrieren“ und gib deine Daten ein. Danach legst du gleich dein Passwort fest, schon kann es losgehen.',
+      a3: 'Zum Registrieren brauchst du keine: Dein Passwort legst du direkt in der App fest. Den Link aus der E-Mail brauchst du nur, wenn du die Registrierung unterbrochen hast. Sieh dann bitte auch in deinem Spam-Ordner nach.',
       a4: 'Tippe auf „Konto“ und „Betriebe verwalten“ und dort auf „Lieferanten hinzufügen“. Suche deinen Lieferanten und gib deine Kundennummer ein.',
       a5: 'Deine Kundennummer steht auf jeder Rechnung und jedem Lieferschein deines Lieferanten.',
       a6: 'Tippe auf „Konto“, dann auf „Team verwalten“ und „Teammitglied einladen“. Gib die E-Mail-Adresse ein, und dein Teammitglied bekommt eine Einladung.',

@@ -69,6 +69,7 @@ export const auth = {
     email: 'E-Mail-Adresse',
     errorPasswordsNotMatching: 'Die Passwörter stimmen nicht überein.',
     headline: 'Lege dein Passwort fest',
+    linkOutdated: 'Dieser Link gilt nicht mehr. Öffne den aus der neuesten E-Mail oder melde dich an.',
     password: 'Passwort',
     passwordAgain: 'Passwort wiederholen',
     passwordSecurityInfoDescription:

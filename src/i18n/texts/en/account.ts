@@ -189,8 +189,8 @@ export const account: typeof german = {
     },
     register: {
       a1: 'No. brenvo is free for restaurants, bars and cafés.',
-      a2: 'Tap “Register now” and enter your details. You will receive an email with a link. Open it and set your password, and you are ready to go.',
-      a3: 'Please check your spam folder first. If there is nothing there, tap “Send email again” in the app.',
+      a2: 'Tap “Register now” and enter your details. Then set your password right away, and you are ready to go.',
+      a3: 'You do not need one to register: you set your password right in the app. You only need the link in the email if you were interrupted while registering. In that case, please check your spam folder too.',
       a4: 'Tap “Account” and “Manage businesses”, and there “Add merchant”. Search for your merchant and enter your customer number.',
       a5: 'Your customer number is on every invoice and delivery note from your merchant.',
       a6: 'Tap “Account”, then “Manage team” and “Invite team member”. Enter the email address and your team member will receive an invitation.',

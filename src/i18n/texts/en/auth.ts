@@ -64,6 +64,7 @@ export const auth: typeof german = {
     email: 'Email address',
     errorPasswordsNotMatching: 'The passwords do not match.',
     headline: 'Set your password',
+    linkOutdated: 'This link is no longer valid. Open the one in the latest email, or sign in.',
     password: 'Password',
     passwordAgain: 'Repeat password',
     passwordSecurityInfoDescription:

@@ -189,8 +189,8 @@ export const account: typeof german = {
     },
     register: {
       a1: 'Hayır. brenvo restoranlar, barlar ve kafeler için ücretsizdir.',
-      a2: '“Şimdi kaydolun” düğmesine dokunun ve bilgilerinizi girin. Bağlantı içeren bir e-posta alırsınız. Bağlantıyı açıp şifrenizi belirleyin; hepsi bu kadar.',
-      a3: 'Lütfen önce spam klasörünüzü kontrol edin. Orada yoksa uygulamada “E-postayı tekrar gönderin” seçeneğine dokunun.',
+      a2: '“Şimdi kaydolun” düğmesine dokunun ve bilgilerinizi girin. Ardından hemen şifrenizi belirleyin; hepsi bu kadar.',
+      a3: 'Kaydolmak için e-postaya ihtiyacınız yok: Şifrenizi doğrudan uygulamada belirlersiniz. E-postadaki bağlantı yalnızca kaydınız yarıda kaldıysa gereklidir. Bu durumda lütfen spam klasörünüzü de kontrol edin.',
       a4: '“Hesap” ve “İşletmeleri yönetin” seçeneklerine, orada da “Tedarikçi ekleyin” seçeneğine dokunun. Tedarikçinizi arayın ve müşteri numaranızı girin.',
       a5: 'Müşteri numaranız tedarikçinizin her faturasında ve irsaliyesinde yazar.',
       a6: '“Hesap” altında “Ekibi yönetin” bölümünü açın ve ekip üyenizi e-posta adresiyle davet edin.',

@@ -73,6 +73,7 @@ export const auth: WithoutPart2 = {
     email: 'E-posta adresi',
     errorPasswordsNotMatching: 'Şifreler eşleşmiyor.',
     headline: 'Şifrenizi belirleyin',
+    linkOutdated: 'Bu bağlantı artık geçerli değil. En son e-postadaki bağlantıyı açın veya giriş yapın.',
     password: 'Şifre',
     passwordAgain: 'Şifreyi tekrarlayın',
     passwordSecurityInfoDescription:
