@@ -132,7 +132,8 @@ export function createStepper(onDraftChange: (draft: Draft | undefined) => void)
       if (!heldStep) return
       const step = heldStep
       stop()
-      commitStep(step)
+      // after the deadline nothing was counted, and the row shows 0, which would remove the product
+      if (draft?.isBusy) commitStep(step)
     },
     changeText(text: string) {
       if (!isAllowed()) return

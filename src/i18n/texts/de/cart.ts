@@ -289,6 +289,12 @@ export const cart = {
     message: 'Deine Bestellung wurde\u00a0übermittelt.',
   },
   payment: {
+    alreadyOrderedPopup: {
+      body: 'Dein Warenkorb bei %{merchant} wurde inzwischen bestellt. Wenn du das nicht warst und schon %{paid} bezahlt hast, lass dir das Geld dort erstatten.',
+      bodyWithoutSum:
+        'Dein Warenkorb bei %{merchant} wurde inzwischen bestellt. Wenn du das nicht warst und schon bezahlt hast, lass dir das Geld dort erstatten.',
+      title: 'Schon bestellt',
+    },
     discard: {
       actionButton: 'Verwerfen',
       body: 'Danach kannst du mit dieser Zahlung nicht mehr bestellen. Wenn du schon bezahlt hast, lass dir das Geld von deinem Lieferanten erstatten.',

@@ -280,6 +280,12 @@ export const cart: typeof german = {
   },
   orderSuccessScreen: { actionButton: 'View order history', message: 'Your order has been submitted.' },
   payment: {
+    alreadyOrderedPopup: {
+      body: "Your cart at %{merchant} has been ordered in the meantime. If it wasn't you and you have already paid %{paid}, ask them for a refund.",
+      bodyWithoutSum:
+        "Your cart at %{merchant} has been ordered in the meantime. If it wasn't you and you have already paid, ask them for a refund.",
+      title: 'Already ordered',
+    },
     discard: {
       actionButton: 'Discard',
       body: 'You can then no longer order with this payment. If you have already paid, ask your merchant for a refund.',

@@ -279,6 +279,12 @@ export const cart: typeof german = {
   },
   orderSuccessScreen: { actionButton: 'Sipariş geçmişini görüntüleyin', message: 'Siparişiniz iletildi.' },
   payment: {
+    alreadyOrderedPopup: {
+      body: '%{merchant} sepetinizdeki ürünler bu arada sipariş edildi. Siparişi siz vermediyseniz ve %{paid} ödediyseniz bu tutarın iadesini tedarikçinizden isteyin.',
+      bodyWithoutSum:
+        '%{merchant} sepetinizdeki ürünler bu arada sipariş edildi. Siparişi siz vermediyseniz ve ödeme yaptıysanız ödediğiniz tutarın iadesini tedarikçinizden isteyin.',
+      title: 'Sipariş zaten verilmiş',
+    },
     discard: {
       actionButton: 'Sil',
       body: 'Bundan sonra bu ödemeyle sipariş veremezsiniz. Ödemeyi zaten yaptıysanız tutarın iadesini tedarikçinizden isteyin.',
