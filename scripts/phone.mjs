@@ -9,7 +9,7 @@ const address = Object.values(networkInterfaces())
 
 const env = { ...process.env, BRENVO_HOST: process.env.BRENVO_HOST ?? address ?? '127.0.0.1' }
 const services = spawn(process.execPath, ['local-services/main.ts'], {
-  env: { ...env, HOST: '0.0.0.0' },
+  env: { ...env, PORT: '4010' },
   stdio: 'inherit',
 })
 spawn(process.execPath, ['node_modules/expo/bin/cli', `run:${platform}`], { env, stdio: 'inherit' }).on(

@@ -32,7 +32,8 @@ if (await isReachable(app)) {
   console.error(`Something already answers at ${app}. Is brenvo running in another window?`)
   process.exit(1)
 }
-if (!(await isReachable(`${services}/device`))) start(process.execPath, ['local-services/main.ts'])
+if (!(await isReachable(`${services}/device`)))
+  start(process.execPath, ['local-services/main.ts'], { PORT: '4010' })
 const bundler = start(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', '8081'], {
   BROWSER: 'none',
   CI: '',

@@ -130,5 +130,5 @@ const styles = StyleSheet.create({
   form: { gap: spacing[6] },
   fields: { flexDirection: 'column', flexWrap: 'nowrap', gap: spacing[3] },
   note: { textAlign: 'right', color: colors.gray[60] },
-  save: { width: '70%', alignSelf: 'center' },
+  save: { minWidth: '70%', alignSelf: 'center' },
 })
