@@ -39,6 +39,7 @@ test('past orders are loaded page by page, the latest first, and can be ordered 
   await expect(tiles.first()).toContainText('41,53 €')
   await tiles.first().hover()
   const oldest = tile(page, 'order-ord-790')
+  await world.script({ path: ORDERS, query: { 'page[offset]': '10' }, status: 502 })
   await scrollUntil(page, () => expect(oldest).toBeInViewport({ timeout: 100 }))
   const offsets = (await world.requests({ path: ORDERS })).map(({ query }) => query['page[offset]'])
   expect(offsets).toEqual(expect.arrayContaining(['10', '20']))

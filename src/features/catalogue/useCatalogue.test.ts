@@ -6,6 +6,7 @@ import { useCatalogue } from './useCatalogue'
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: jest.fn() }))
 jest.mock('@tanstack/react-query', () => ({ useQueryClient: () => ({}) }))
+jest.mock('../../data/useNextPage', () => ({ useNextPage: jest.fn() }))
 jest.mock('../../data/productHooks', () => ({
   productSearchQueryOptions: () => ({}),
   useBusinessSearchProductsInfinite: jest.fn(() => ({})),
