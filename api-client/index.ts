@@ -1,3 +1,4 @@
+export type * from './core/ids'
 export type * from './core/types'
 export * as CustomerService from './customer'
 export type * from './customer/records'
