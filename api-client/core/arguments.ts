@@ -1,4 +1,4 @@
-import type { BusinessId, ChildCustomerId, MerchantBranchId, MerchantId, UnitId } from './ids'
+import type { BusinessId, ChildCustomerId, ConnectionId, MerchantBranchId, MerchantId, UnitId } from './ids'
 import type { ApiBody, Page, QueryRecord, QueryValue } from './types'
 
 /**
@@ -19,7 +19,7 @@ export type PathArguments<Call> = {
   customerBusinessUnitUuid: [customerBusinessUnitUuid: UnitId]
   customerInvitationUuid: [customerInvitationUuid: string]
   customerNumber: [customerNumber: string]
-  customerParentUuid: [customerParentUuid: BusinessId]
+  customerParentUuid: [customerParentUuid: ConnectionId]
   customerRegistrationUserUuid: [customerRegistrationUserUuid: string]
   customerUuid: [customerUuid: Call extends { customerUuid: infer Id } ? Id : string]
   deliveryDate: [deliveryDate: string]
