@@ -251,7 +251,7 @@ export type PromotedProducts = Banner & { searchTerm: string }
 export type MerchantSelectorParams = {
   apiMerchantUpdated?: boolean
   infoUpdated?: boolean
-  highlightedMerchantId?: string
+  highlightedMerchantId?: MerchantId
   goToMerchantId?: MerchantId
 }
 
