@@ -1,6 +1,6 @@
 /**
- * The id of one kind of record. The compiler accepts plain strings for it, for example from a link, but no id of
- * another kind. So never declare such an id as a `string`: it would be accepted for all kinds.
+ * The id of one kind of record. The compiler accepts plain strings for it, for example from a link, but no id
+ * of another kind. So never declare such an id as a `string`: it would be accepted for all kinds.
  */
 type Id<Kind extends string> = string & { readonly __kind?: Kind }
 

@@ -4,8 +4,8 @@ import { isActiveConnection } from './connectionState'
 export type Customer = BusinessResource
 
 /**
- * A business, one of its connections, and one of that connection's units. The private member makes the compiler
- * refuse objects with parts of two shops: only `pickShop` and the functions that search for a shop create one.
+ * A business, one of its connections, and one of that connection's units. The private member makes the
+ * compiler refuse objects with parts of two shops: only the functions in this file create a selection.
  */
 export declare class Selection {
   private readonly isOneShop: true
