@@ -1,3 +1,4 @@
+import type { MerchantBranchId, UnitId } from '../core/ids'
 import type { CurrencyCode, OrderDeliveryType, OrderStatus, ProductFlag } from './constants'
 
 /** An amount in minor units: value 1440 with precision 2 is 14.40. */
@@ -80,8 +81,8 @@ export type PriceSummary = {
 }
 
 export type Cart = {
-  customerBusinessUnitUuid: string
-  merchantBusinessUnitUuid: string
+  customerBusinessUnitUuid: UnitId
+  merchantBusinessUnitUuid: MerchantBranchId
   priceSummary?: PriceSummary
   availableProductsSum: number
   useCredit: boolean
@@ -103,7 +104,7 @@ export type Order = {
   status: OrderStatus
   deliveryDate?: string
   deliveryType?: OrderDeliveryType
-  customerBusinessUnitUuid: string
+  customerBusinessUnitUuid: UnitId
   productsSum: number
   priceSummary?: PriceSummary
   usedCredit?: Money

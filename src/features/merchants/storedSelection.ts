@@ -6,11 +6,12 @@ import type { SelectionIds } from './activeSelection'
 const { ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID } = Storage.Keys
 const keys: string[] = [ACTIVE_BUSINESS_ID, ACTIVE_MERCHANT_CONNECTION_ID, ACTIVE_BUSINESS_UNIT_ID]
 
-export const getIdsFromStorage = (): SelectionIds => ({
-  customerId: Storage.getItem(ACTIVE_BUSINESS_ID) ?? '',
-  merchantConnectionId: Storage.getItem(ACTIVE_MERCHANT_CONNECTION_ID) ?? '',
-  customerBusinessUnitId: Storage.getItem(ACTIVE_BUSINESS_UNIT_ID) ?? '',
-})
+export const getIdsFromStorage = () =>
+  ({
+    customerId: Storage.getItem(ACTIVE_BUSINESS_ID) ?? '',
+    merchantConnectionId: Storage.getItem(ACTIVE_MERCHANT_CONNECTION_ID) ?? '',
+    customerBusinessUnitId: Storage.getItem(ACTIVE_BUSINESS_UNIT_ID) ?? '',
+  }) as SelectionIds
 
 /** Selects the shop. Features call `switchShop` instead, which closes the open screens first. */
 export function saveIdsToStorage(ids: SelectionIds) {

@@ -1,4 +1,4 @@
-import { type Connection, CustomerService } from '@brenvo/api-client'
+import { type BusinessId, type Connection, CustomerService, type MerchantId } from '@brenvo/api-client'
 import { isActiveConnection } from '../connectionState'
 import { useMerchantContext } from '../MerchantContext'
 
@@ -15,8 +15,8 @@ export function usePendingConnections({
   merchantUuid,
   customerId,
 }: {
-  merchantUuid?: string
-  customerId?: string
+  merchantUuid?: MerchantId
+  customerId?: BusinessId
 } = {}): Connection[] {
   const { customerDetails } = useMerchantContext(['customerDetails'])
   const { customerList, activeCustomer, activeMerchantConnection } = customerDetails
