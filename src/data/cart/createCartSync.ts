@@ -64,7 +64,7 @@ const isUnconfirmed = ({ phase }: CartItemMutation) => phase === 'unconfirmed'
  * | `queued`      | offline, or cart is busy | `sending`: back online, or the cart's other request ended    |
  * | `sending`     | the request is running   | removed: the service has confirmed the amount                |
  * |               |                          | `unconfirmed`: the cached cart differs, or a final error     |
- * |               |                          | `queued`: offline, or busy with another update from here     |
+ * |               |                          | `queued`: offline, or busy with an update of this device     |
  * |               |                          | `retrying`: any other error                                  |
  * | `retrying`    | failed, is sent again    | `queued`: the delay has passed, or offline                   |
  * |               |                          | `unconfirmed`: a network error although the device is online |
