@@ -46,7 +46,7 @@ const show = (item: Product, props?: Partial<CatalogueRowProps>) =>
     <CatalogueRow
       item={item}
       index={3}
-      onChangeAmount={nothing}
+      handleItemValueChange={nothing}
       onBlurTextInput={nothing}
       onPressIncrementProductAmount={nothing}
       onPressDecrementProductAmount={nothing}
