@@ -68,11 +68,18 @@ export function useNetInfoEffect() {
 
 export const useConnectionStatus = () => ({ connectionStatus: useAtomValue(connectionStatusAtom) })
 
-export function useOfflineStatus() {
-  return { isOffline: useAtomValue(connectionStatusAtom) === ConnectionStatus.NO_INTERNET_CONNECTION }
-}
+/**
+ * Whether the app is known to be offline. While the connection is still being checked at the start, this is
+ * false, because a warning may be wrong and an order that is sent may succeed. `onlineManager` does the
+ * opposite: it pauses queries and mutations until the app is known to be online, because they would fail.
+ */
+export const isOffline = (status = connectionStatus()): boolean =>
+  status === ConnectionStatus.NO_INTERNET_CONNECTION
 
-/** Reads the current network state. Unknown reachability counts as online: sending may work. */
+/** `isOffline` for components. */
+export const useOfflineStatus = () => ({ isOffline: isOffline(useAtomValue(connectionStatusAtom)) })
+
+/** Reads the current network state, for events. Unknown reachability counts as online: sending may work. */
 export async function checkIfOffline(): Promise<boolean> {
   const { isInternetReachable, type } = await getNetworkState()
   return isInternetReachable === false || type === 'none'
