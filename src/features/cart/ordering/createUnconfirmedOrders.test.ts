@@ -1,7 +1,9 @@
 import { startSession } from '@/services/session'
+import { traceOrder } from '../traceOrder'
 import { createUnconfirmedOrders } from './createUnconfirmedOrders'
 
 jest.mock('../../../services/logging')
+jest.mock('../traceOrder', () => ({ traceOrder: jest.fn() }))
 
 const cart = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
 const [cola, water] = [
@@ -64,7 +66,10 @@ function setUp() {
 }
 const advance = (time: number) => jest.advanceTimersByTimeAsync(time)
 
-beforeEach(() => jest.useFakeTimers({ now: NOW }))
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.useFakeTimers({ now: NOW })
+})
 afterEach(() => jest.useRealTimers())
 
 const LOST = undefined
@@ -110,6 +115,8 @@ test('an order that arrives after both checks is found when the user orders agai
   const foundLater = shop.find(404)
   await advance(0)
   expect([found, foundLater]).toEqual([[NOT_FOUND], [FOUND]])
+  const steps = jest.mocked(traceOrder).mock.calls.map(([step]) => step)
+  expect(steps).toEqual(['unconfirmed', 'not_found', 'found'])
 })
 
 test('the user is told while the check takes long, and it ends without access to the cart', async () => {

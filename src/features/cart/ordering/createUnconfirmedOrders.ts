@@ -2,6 +2,7 @@ import type { CartInput } from '@brenvo/api-client'
 import type { CartUnits } from '@/data/cart/cartDocument'
 import { isOutcomeUnknown, statusOf } from '@/data/queryClient'
 import { currentSession, type Session } from '@/services/session'
+import { traceOrder } from '../traceOrder'
 import { awaitResponse, type Connection } from './awaitResponse'
 
 type Items = CartInput['items']
@@ -82,7 +83,10 @@ export function createUnconfirmedOrders(inputs: OrderLookup) {
       const { order, error, sentAt, onUnconfirmed } = failed
       const isResponseLost = isOutcomeUnknown(error)
       if (!isResponseLost && !isCartGone(error)) return undefined
-      if (isResponseLost) cartIds.add(order.cartUuid)
+      if (isResponseLost) {
+        cartIds.add(order.cartUuid)
+        traceOrder('unconfirmed', order.cartUuid, { ...order, status: statusOf(error) })
+      }
       const noticeTimer = setTimeout(
         () => isResponseLost && !session.ended && onUnconfirmed(),
         UNCONFIRMED_NOTICE_DELAY_MS,
@@ -96,6 +100,7 @@ export function createUnconfirmedOrders(inputs: OrderLookup) {
             () => undefined,
           )
       clearTimeout(noticeTimer)
+      if (!session.ended) traceOrder(orderId ? 'found' : 'not_found', order.cartUuid, order)
       return orderId
     },
   }
