@@ -55,6 +55,7 @@ export const monitoringEvents = {
     cart_sync: 'cart_sync',
     item_unavailable: 'item_unavailable',
     make_order: 'make_order',
+    order_step: 'order_step',
     goto_article_detail: 'goto_article_detail',
   },
   newTeamMemberScreen: {

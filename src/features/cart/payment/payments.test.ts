@@ -6,6 +6,8 @@ import {
   type PersistedPayment,
 } from './payments'
 
+jest.mock('../traceOrder', () => ({ traceOrder: jest.fn() }))
+
 const bar = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'deli', cartId: 'cart-1' }
 const nextCart = { ...bar, cartId: 'cart-2' }
 const held: PendingOrder = {

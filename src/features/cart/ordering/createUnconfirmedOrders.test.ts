@@ -1,0 +1,142 @@
+import { startSession } from '@/services/session'
+import { traceOrder } from '../traceOrder'
+import { createUnconfirmedOrders } from './createUnconfirmedOrders'
+
+jest.mock('../../../services/logging')
+jest.mock('../traceOrder', () => ({ traceOrder: jest.fn() }))
+
+const cart = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
+const [cola, water] = [
+  { directSku: 'cola', amount: 4 },
+  { directSku: 'water', amount: 2 },
+]
+const order = { cartUuid: 'cart-0', items: [cola, water], comment: '' }
+const NOW = 1_700_000_000_000
+
+type Arrival = { items?: (typeof cola)[]; remaining?: (typeof cola)[]; createdAt?: number }
+
+function setUp() {
+  const shop = {
+    isOnline: true,
+    cart: { id: 'cart-0', items: order.items },
+    latestOrder: undefined as { id: string; items: typeof order.items; createdAt: number } | undefined,
+    cartError: undefined as object | undefined,
+    reads: 0,
+    notices: 0,
+  }
+  const connectionListeners = new Set<() => void>()
+  const unconfirmedOrders = createUnconfirmedOrders({
+    isOnline: () => shop.isOnline,
+    onConnectionChange(listener) {
+      connectionListeners.add(listener)
+      return () => connectionListeners.delete(listener)
+    },
+    async fetchCart() {
+      shop.reads++
+      if (shop.cartError) throw shop.cartError
+      return shop.cart
+    },
+    fetchLatestOrder: async () => shop.latestOrder,
+  })
+  return Object.assign(shop, {
+    unconfirmedOrders,
+    setOnline(isOnline: boolean) {
+      shop.isOnline = isOnline
+      for (const listener of connectionListeners) listener()
+    },
+    /** The service has placed an order from the cart. */
+    place({ items = order.items, remaining = [], createdAt = Date.now() }: Arrival = {}) {
+      shop.cart = { id: 'cart-1', items: remaining }
+      shop.latestOrder = { id: 'order-1', items, createdAt }
+    },
+    /** Looks for the order after its request has failed with this status, or without a response. */
+    find(status?: number) {
+      const found: (string | undefined)[] = []
+      const failed = {
+        cart,
+        order,
+        sentAt: Date.now(),
+        error: { status },
+        onUnconfirmed: () => shop.notices++,
+      }
+      void unconfirmedOrders.findOrderId(failed).then(orderId => found.push(orderId))
+      return found
+    },
+  })
+}
+const advance = (time: number) => jest.advanceTimersByTimeAsync(time)
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  jest.useFakeTimers({ now: NOW })
+})
+afterEach(() => jest.useRealTimers())
+
+const LOST = undefined
+const FOUND = 'order-1'
+const NOT_FOUND = undefined
+test.each<[string, status: number | undefined, Arrival | undefined, orderId: string | undefined]>([
+  ['a lost response, and the order has arrived', LOST, {}, FOUND],
+  ["a gateway's timeout, and the order has arrived", 504, {}, FOUND],
+  ['a lost response, and no order has arrived', LOST, undefined, NOT_FOUND],
+  [
+    'a lost response, and some items are left in the cart',
+    LOST,
+    { items: [water], remaining: [cola] },
+    FOUND,
+  ],
+  ['a lost response, and a colleague has ordered other items', LOST, { items: [water] }, NOT_FOUND],
+  ['a missing cart, since the phone has repeated the request', 404, {}, FOUND],
+  ['a missing cart that was ordered an hour ago', 404, { createdAt: NOW - 3_600_000 }, NOT_FOUND],
+  ['a rejection, even if there is such an order', 422, {}, NOT_FOUND],
+])('after %s', async (_, status, arrival, orderId) => {
+  const shop = setUp()
+  if (arrival) shop.place(arrival)
+  const found = shop.find(status)
+  await advance(10_000)
+  expect(found).toEqual([orderId])
+  expect(shop.notices).toBe(0)
+})
+
+test('an order that arrives after the first check is found by the second one', async () => {
+  const shop = setUp()
+  const found = shop.find()
+  await advance(1000)
+  shop.place()
+  await advance(2000)
+  expect([found, shop.reads]).toEqual([[FOUND], 2])
+})
+
+test('an order that arrives after both checks is found when the user orders again', async () => {
+  const shop = setUp()
+  const found = shop.find()
+  await advance(10_000)
+  shop.place({ createdAt: NOW - 3_600_000 })
+  const foundLater = shop.find(404)
+  await advance(0)
+  expect([found, foundLater]).toEqual([[NOT_FOUND], [FOUND]])
+  const steps = jest.mocked(traceOrder).mock.calls.map(([step]) => step)
+  expect(steps).toEqual(['unconfirmed', 'not_found', 'found'])
+})
+
+test('the user is told while the check takes long, and it ends without access to the cart', async () => {
+  const shop = setUp()
+  shop.cartError = { status: 500 }
+  const found = shop.find()
+  await advance(60_000)
+  expect([found, shop.notices]).toEqual([[], 1])
+  shop.cartError = { status: 403 }
+  await advance(3000)
+  expect(found).toEqual([NOT_FOUND])
+})
+
+test('after a sign-out while offline, nothing is looked up once the next user is online', async () => {
+  const shop = setUp()
+  shop.setOnline(false)
+  shop.find()
+  await advance(1000)
+  startSession()
+  shop.setOnline(true)
+  await advance(60_000)
+  expect([shop.reads, shop.notices]).toEqual([0, 0])
+})

@@ -1,0 +1,116 @@
+import type { CartInput } from '@brenvo/api-client'
+import type { CartUnits } from '@/data/cart/cartDocument'
+import { isOutcomeUnknown, statusOf } from '@/data/queryClient'
+import { currentSession, type Session } from '@/services/session'
+import { traceOrder } from '../traceOrder'
+import { awaitResponse, type Connection } from './awaitResponse'
+
+type Items = CartInput['items']
+
+export type OrderLookup = Connection & {
+  /** Fetches the cart from the service. It gets a new id with each order that is placed from it. */
+  fetchCart(cart: CartUnits): Promise<{ id: string; items: Items }>
+  fetchLatestOrder(cart: CartUnits): Promise<{ id: string; items: Items; createdAt: number } | undefined>
+}
+
+type FailedOrder = {
+  cart: CartUnits
+  order: CartInput
+  /** Epoch milliseconds. */
+  sentAt: number
+  error: unknown
+  /** Called if the response was lost and the check for the order takes a while. */
+  onUnconfirmed: () => void
+}
+
+/** Delay between two checks for an unconfirmed order: its request may still reach the service. */
+const RECHECK_DELAY_MS = 3000
+/** How long the app checks silently whether an unconfirmed order has arrived, before it tells the user. */
+const UNCONFIRMED_NOTICE_DELAY_MS = RECHECK_DELAY_MS + 1000
+/** How much the clocks of phones and services may differ. */
+const CLOCK_TOLERANCE_MS = 60_000
+
+/** Finds out whether an order was placed although its request has failed. */
+export function createUnconfirmedOrders(inputs: OrderLookup) {
+  /** The ids of carts with an order whose response was lost. The order may still arrive. */
+  const cartIds = new Set<string>()
+
+  /** Whether the cart has been ordered, and the id of its order if that contains the same items. */
+  async function checkOrderStatus({ order, cart }: FailedOrder, since = 0) {
+    const currentCart = await awaitResponse(inputs, inputs.fetchCart(cart))
+    if (currentCart.id === order.cartUuid) return { isCartReplaced: false }
+    const latest = await awaitResponse(inputs, inputs.fetchLatestOrder(cart))
+    const isSameOrder =
+      latest && latest.createdAt >= since && isMadeOf(order.items, latest.items, currentCart.items)
+    return { isCartReplaced: true, orderId: isSameOrder ? latest.id : undefined }
+  }
+
+  /** Checks again after errors, and once more if the order hasn't arrived yet. */
+  async function checkRepeatedly(failed: FailedOrder, session: Session): Promise<string | undefined> {
+    for (let checkCount = 0; ; ) {
+      await waitUntilOnline()
+      if (session.ended) return undefined
+      try {
+        const { isCartReplaced, orderId } = await checkOrderStatus(failed)
+        if (isCartReplaced || ++checkCount === 2) return orderId
+      } catch (error) {
+        // other errors are temporary, but without access to the cart the check would never succeed
+        if (statusOf(error) === 403 || statusOf(error) === 404) return undefined
+      }
+      await new Promise(resolve => setTimeout(resolve, RECHECK_DELAY_MS))
+    }
+  }
+
+  const waitUntilOnline = () =>
+    new Promise<void>(resolve => {
+      const check = () => {
+        if (!inputs.isOnline()) return
+        stop()
+        resolve()
+      }
+      const stop = inputs.onConnectionChange(check)
+      check()
+    })
+
+  return {
+    /** Whether an order of this cart was sent and its response was lost. */
+    isUnconfirmed: (cartId: string) => cartIds.has(cartId),
+    hasUnconfirmedOrders: () => cartIds.size > 0,
+
+    /** The id of the order, or undefined if it was rejected or hasn't arrived. */
+    async findOrderId(failed: FailedOrder): Promise<string | undefined> {
+      const session = currentSession()
+      const { order, error, sentAt, onUnconfirmed } = failed
+      const isResponseLost = isOutcomeUnknown(error)
+      if (!isResponseLost && !isCartGone(error)) return undefined
+      if (isResponseLost) {
+        cartIds.add(order.cartUuid)
+        traceOrder('unconfirmed', order.cartUuid, { ...order, status: statusOf(error) })
+      }
+      const noticeTimer = setTimeout(
+        () => isResponseLost && !session.ended && onUnconfirmed(),
+        UNCONFIRMED_NOTICE_DELAY_MS,
+      )
+      // A missing cart may come from an earlier unconfirmed order, or from this one: phones repeat a request
+      // when its connection breaks, and the second one is rejected.
+      const orderId = cartIds.has(order.cartUuid)
+        ? await checkRepeatedly(failed, session)
+        : await checkOrderStatus(failed, sentAt - CLOCK_TOLERANCE_MS).then(
+            status => status.orderId,
+            () => undefined,
+          )
+      clearTimeout(noticeTimer)
+      if (!session.ended) traceOrder(orderId ? 'found' : 'not_found', order.cartUuid, order)
+      return orderId
+    },
+  }
+}
+
+const isCartGone = (error: unknown) => [404, 409].includes(statusOf(error) ?? 0)
+
+/** Whether an order was placed with these items. Those that couldn't be ordered are still in the cart. */
+const isMadeOf = (items: Items, ordered: Items, remaining: Items) => {
+  const isIn = (list: Items) => (item: Items[number]) =>
+    list.some(({ directSku, amount }) => directSku === item.directSku && amount === item.amount)
+  return ordered.every(isIn(items)) && items.every(item => isIn(ordered)(item) || isIn(remaining)(item))
+}
