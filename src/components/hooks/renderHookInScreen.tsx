@@ -27,6 +27,7 @@ function Screens({ children }: { children: ReactNode }) {
         <Stack.Screen name={Routes.CART}>{() => children}</Stack.Screen>
         <Stack.Screen name={Routes.CHAT} component={Empty} />
         <Stack.Screen name={Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET} component={Empty} />
+        <Stack.Screen name={Routes.BOTTOM_TAB_NAVIGATION} component={Empty} />
       </Stack.Navigator>
     </NavigationContainer>
   )

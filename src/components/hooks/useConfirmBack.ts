@@ -32,7 +32,7 @@ export function useConfirmBack(
 
   usePreventRemove(isUnsaved, ({ data }) => {
     const leave = () => navigation.dispatch(data.action)
-    if (!isFocused && !NavigationWrapper.isClosingAllScreens) return leave()
+    if (!isFocused && !NavigationWrapper.isClosingAllScreens(data.action)) return leave()
     navigation.navigate(Routes.CONFIRMATION_DIALOGUE_BOTTOM_SHEET, {
       title: translate(title),
       body: translate(message),
