@@ -170,12 +170,12 @@ test('a new business can ask a merchant for a customer account, with its own add
   const address = { street: 'Frostweg', houseNumber: '4', zip: 'A-4321 ', city: 'Igelsee' }
   expect(sent).toMatchObject(sentWith({ merchantUuid: 'mer-feinkost-igelsee', ...address }))
   expect(await world.read(`businesses/${sent?.path.split('/')[3]}`)).toMatchObject({ name: 'Eisdiele Polar' })
-  const events = async () =>
+  const getNewCustomerEvents = async () =>
     (await world.requests({ path: '/analytics/product' }))
       .map(({ body }) => (body as { name: string }).name)
       .filter(name => name.includes('New Customer'))
   await expect
-    .poll(async () => (await events()).sort())
+    .poll(async () => (await getNewCustomerEvents()).sort())
     .toEqual([
       'Click Become New Customer',
       'Click I Want To Become A New Customer',

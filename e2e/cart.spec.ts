@@ -114,7 +114,7 @@ test('a cart that a colleague has changed is not ordered before the user has see
   world,
 }) => {
   await openCart(page, world, 'bu-bistro-mitte', ['soft-01', 3])
-  const orderAfter = async (...rows: Row[]) => {
+  const orderAfterColleagueEdit = async (...rows: Row[]) => {
     await expect(orderButton(page)).toBeEnabled()
     await fillCart(world, 'bu-bistro-mitte', ...rows)
     await orderButton(page).click()
@@ -122,17 +122,17 @@ test('a cart that a colleague has changed is not ordered before the user has see
     await page.getByRole('button', { name: 'Check' }).click()
     await expect(popup(page)).toBeHidden()
   }
-  await orderAfter(['soft-01', 5], ['saft-01', 1])
+  await orderAfterColleagueEdit(['soft-01', 5], ['saft-01', 1])
   await expect(amount(page, 'soft-01')).toHaveValue('5')
   await expect(amount(page, 'saft-01')).toHaveValue('1')
   expect(await sentOrders(world)).toMatchObject([{ items: [{ directSku: 'soft-01', amount: 3 }] }])
 
   // an order doesn't contain sales units, so the service would accept this order
-  await orderAfter(['soft-01', 5, 'FL'], ['saft-01', 1])
+  await orderAfterColleagueEdit(['soft-01', 5, 'FL'], ['saft-01', 1])
   await expect(row(page, 'soft-01')).toContainText('Flasche (1 FL')
   expect(await sentOrders(world)).toHaveLength(1)
 
-  await orderAfter()
+  await orderAfterColleagueEdit()
   await expect(page.getByText('Your shopping cart is still empty.')).toBeVisible()
 })
 

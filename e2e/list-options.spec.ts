@@ -43,9 +43,9 @@ test('a list can only get an unused name, and is sorted once the sort order is a
     await sheet.getByRole('button', { name: button }).click()
     await expect(sheet).toBeHidden()
   }
-  const sorted = async () =>
+  const getSentSortOrders = async () =>
     (await world.requests({ method: 'GET', path: `${RENAMING.path}/items` })).flatMap(
       ({ query }) => (String(query['include[]']) === 'products' && query['sort[]']) || [],
     )
-  await expect.poll(sorted).toEqual(['-name'])
+  await expect.poll(getSentSortOrders).toEqual(['-name'])
 })

@@ -96,10 +96,10 @@ test('the owner removes a member and invites another', async ({ page, world }) =
   await field.press('Enter')
   await expect(field).toBeHidden()
   await expect(page.getByTestId('open-invitations')).toContainText('emil@example.com')
-  const steps = async () =>
+  const getTeamActions = async () =>
     JSON.stringify(await world.requests({ path: '/monitoring' })).match(/\w+_team_member\w*/g)
   await expect
-    .poll(steps)
+    .poll(getTeamActions)
     .toEqual([
       'open_delete_team_member_modal',
       'close_delete_team_member_modal',

@@ -128,13 +128,13 @@ export const productKeys = {
   product: (directSku: Id) => ['getProduct', directSku] as const,
 }
 
-export type Shop = {
+export type ShopIds = {
   customerUuid: ChildCustomerId
   merchantBusinessUnitUuid: MerchantBranchId
   customerBusinessUnitUuid: UnitId
   merchantUuid: MerchantId
 }
-const idsOf = (shop: Shop) =>
+const idsOf = (shop: ShopIds) =>
   [
     shop.customerUuid,
     shop.merchantBusinessUnitUuid,
@@ -144,23 +144,27 @@ const idsOf = (shop: Shop) =>
 
 export const categoryKeys = {
   all: ['categories'] as const,
-  list: (shop: Shop) => [...idsOf(shop), 'categories'] as const,
-  counts: (shop: Shop) => [...idsOf(shop), 'filters'] as const,
+  list: (shop: ShopIds) => [...idsOf(shop), 'categories'] as const,
+  counts: (shop: ShopIds) => [...idsOf(shop), 'filters'] as const,
 }
 
 // — shopping lists
 
 export const businessGetCustomerShoppingList = 'businessGetCustomerShoppingList'
 export const businessGetShoppingListItems = 'businessGetShoppingListItems'
-const addProductToList = 'addProductToList'
+const itemsInAddProductToList = 'addProductToList'
 
 export const shoppingListQueryKeyFactory = {
-  baseKeys: [[businessGetCustomerShoppingList], [businessGetShoppingListItems], [addProductToList]] as const,
+  baseKeys: [
+    [businessGetCustomerShoppingList],
+    [businessGetShoppingListItems],
+    [itemsInAddProductToList],
+  ] as const,
   getShoppingList: (customerBusinessUnitUuid: UnitId) =>
     [businessGetCustomerShoppingList, customerBusinessUnitUuid] as const,
   getItems: (shoppingListUuid: string) => [businessGetShoppingListItems, shoppingListUuid] as const,
   getItemsInAddProductToList: (shoppingListUuid: string, include: readonly string[] = []) =>
-    [addProductToList, shoppingListUuid, ...include] as const,
+    [itemsInAddProductToList, shoppingListUuid, ...include] as const,
 }
 
 export const shoppingListMutationKeys = {

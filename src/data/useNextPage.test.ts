@@ -5,7 +5,7 @@ import { useNextPage } from './useNextPage'
 
 const rows = ['row']
 const fetchNextPage = jest.fn()
-const idle = {
+const idleQuery = {
   hasNextPage: true,
   fetchStatus: 'idle' as const,
   error: null as Error | null,
@@ -13,8 +13,8 @@ const idle = {
   errorUpdateCount: 0,
   fetchNextPage,
 }
-const failed = (status: number) => ({
-  ...idle,
+const createFailedQuery = (status: number) => ({
+  ...idleQuery,
   error: Object.assign(new Error(), { status }),
   isFetchNextPageError: true,
   errorUpdateCount: 1,
@@ -26,19 +26,20 @@ beforeEach(() => {
 })
 afterEach(cleanup)
 
-const render = () => renderHook(query => useNextPage(query, rows), { initialProps: idle })
+const render = () => renderHook(query => useNextPage(query, rows), { initialProps: idleQuery })
 const expectFetches = (count: number) => {
   act(() => jest.runOnlyPendingTimers())
   expect(fetchNextPage).toHaveBeenCalledTimes(count)
 }
 
 test('offline, the next page waits for the connection', () => {
-  const connect = (status: ConnectionStatus) => act(() => getDefaultStore().set(connectionStatusAtom, status))
-  connect(ConnectionStatus.NO_INTERNET_CONNECTION)
+  const setConnectionStatus = (status: ConnectionStatus) =>
+    act(() => getDefaultStore().set(connectionStatusAtom, status))
+  setConnectionStatus(ConnectionStatus.NO_INTERNET_CONNECTION)
   const { result } = render()
   act(() => result.current())
   expectFetches(0)
-  connect(ConnectionStatus.HAS_INTERNET_CONNECTION)
+  setConnectionStatus(ConnectionStatus.HAS_INTERNET_CONNECTION)
   expectFetches(1)
 })
 
@@ -46,10 +47,10 @@ test('a rejected page is fetched again only when the user returns to the end of 
   const { result, rerender } = render()
   act(() => result.current())
   expect(fetchNextPage).toHaveBeenCalledTimes(1)
-  rerender(failed(403))
+  rerender(createFailedQuery(403))
   expectFetches(1)
   act(() => result.current())
   expectFetches(2)
-  rerender(failed(502))
+  rerender(createFailedQuery(502))
   expectFetches(3)
 })

@@ -32,8 +32,8 @@ export type CartItemUpdate = CartUnits & {
 
 /**
  * The ids of a cart, if they are known to belong to one shop. Functions that fill or order a cart require
- * them, and only `useActiveCart` returns them. The private member makes the compiler refuse all other objects,
- * for example a copy with the unit of another shop.
+ * them, and only `useActiveCartParams` returns them. The private member makes the compiler refuse all other
+ * objects, for example a copy with the unit of another shop.
  */
 export declare class ShopCart {
   private readonly isOfOneShop: true

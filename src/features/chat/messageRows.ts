@@ -41,7 +41,7 @@ export function toRows(messages: ChatMessage[], unsent: UnsentMessage[], thread?
 }
 
 /** Whether `thread` contains all unread messages. Always true for the whole conversation (no `thread`). */
-export function containsAllUnread(messages: ChatMessage[], { thread, unread, userId }: UnreadInputs) {
+export function isAllUnreadInThread(messages: ChatMessage[], { thread, unread, userId }: UnreadInputs) {
   if (!thread) return true
   const ofOthers = messages.filter(({ user }) => user?.id !== userId)
   return ofOthers.slice(-unread).every(({ parent_id }) => parent_id === thread)

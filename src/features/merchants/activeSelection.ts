@@ -29,7 +29,7 @@ export declare class SelectionIds {
  */
 export function resolveSelection(customers: readonly Customer[], picked: SelectionIds): Selection {
   const usable = shopsOf(customers).filter(isUsable)
-  return usable.find(shop => isSameSelection(idsOf(shop), picked)) ?? usable[0] ?? firstOf(customers)
+  return usable.find(shop => isSameSelection(idsOf(shop), picked)) ?? usable[0] ?? firstShopOf(customers)
 }
 
 const shopsOf = (customers: readonly Customer[]) =>
@@ -68,7 +68,7 @@ export function pickShop(
   return { customer, connection, unit: pickUnit(connection?.customerBusinessUnits ?? []) } as Selection
 }
 
-const firstOf = ([customer]: readonly Customer[]) =>
+const firstShopOf = ([customer]: readonly Customer[]) =>
   pickShop(
     customer,
     ([connection]) => connection,

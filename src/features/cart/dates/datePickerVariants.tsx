@@ -10,7 +10,7 @@ import { type DateTileProps, DeliveryDatePicker } from './DeliveryDatePicker'
 type Kind = 'mirel' | 'delivery' | 'pickup'
 
 /** The texts that all variants have. They need `i18n`, since names of days change with the language, too. */
-function makeCopy({ t }: AppTexts, kind: Kind, date: Date | undefined, today: string) {
+function makePickerTexts({ t }: AppTexts, kind: Kind, date: Date | undefined, today: string) {
   const selected =
     kind === 'pickup'
       ? 'components.deliveryDatePicker.pickup.selectedPickupDate'
@@ -31,7 +31,7 @@ export function DeliveryDatePickerVariantMirel({ selectedDeliveryDate, ...tile }
   const { i18n } = useAppTranslations(['i18n'])
   const { date, deadLine } = selectedDeliveryDate ?? {}
   const { isInvalid, willBeInvalidSoon, countdown } = useDeliveryDateCountdown({ deadLine })
-  const copy = makeCopy(i18n, 'mirel', date, useToday())
+  const copy = makePickerTexts(i18n, 'mirel', date, useToday())
 
   const state = isInvalid ? 'invalid' : willBeInvalidSoon ? 'invalidSoon' : 'default'
   const cutOffTime = willBeInvalidSoon ? countdown : deadLine && formatDate(deadLine, DATE_TIME_PATTERN)
@@ -55,7 +55,7 @@ type DeliveryProps = DateTileProps & { selectedDeliveryDate: Date | undefined }
 /** The picker for the days on which a merchant delivers to the unit. */
 export function DeliveryDatePickerVariantDelivery({ selectedDeliveryDate, ...tile }: DeliveryProps) {
   const { i18n } = useAppTranslations(['i18n'])
-  const copy = makeCopy(i18n, 'delivery', selectedDeliveryDate, useToday())
+  const copy = makePickerTexts(i18n, 'delivery', selectedDeliveryDate, useToday())
   const expired = i18n.t('components.deliveryDatePicker.delivery.orderUntil.invalid')
   return (
     <DeliveryDatePicker {...tile} copy={{ ...copy, cutOffTimeText: tile.isInvalid ? expired : undefined }} />
@@ -75,7 +75,7 @@ export function DeliveryDatePickerVariantPickup({
   ...tile
 }: PickupProps) {
   const { i18n } = useAppTranslations(['i18n'])
-  const copy = makeCopy(i18n, 'pickup', selectedDeliveryDate, useToday())
+  const copy = makePickerTexts(i18n, 'pickup', selectedDeliveryDate, useToday())
   const cutOffTimeText = () => {
     if (tile.isInvalid) return i18n.t('components.deliveryDatePicker.pickup.orderUntil.invalid')
     if (!isSameDayPickupEnabled || !todaysPickupDeadline) return undefined

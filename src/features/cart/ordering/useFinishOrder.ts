@@ -22,11 +22,11 @@ export function useFinishOrder({ cart, usedCredit }: { cart: CartUnits; usedCred
       resetPaymentContextState,
       refetchOrders,
     ]
-    for (const run of followUps) void attempt(run)
+    for (const run of followUps) void runAndLogError(run)
   }
 }
 
-async function attempt(run: () => unknown) {
+async function runAndLogError(run: () => unknown) {
   try {
     await run()
   } catch (error) {

@@ -1,5 +1,5 @@
 import { persistence } from '@/data/persistence'
-import { createPayments } from './payments'
+import { createPaymentStore } from './payments'
 
 /** The current user's payments in all shops. */
-export const payments = createPayments(persistence.payments)
+export const payments = createPaymentStore(persistence.payments)

@@ -46,7 +46,7 @@ export function usePaymentReminder() {
   useEffect(
     () =>
       subscribeToCartResponses(cart => {
-        if (!orderPlacement.isRunning(cart)) payments.checkCart(cart)
+        if (!orderPlacement.isOrdering(cart)) payments.checkCart(cart)
       }),
     [],
   )

@@ -48,7 +48,7 @@ const openOrder = (orderId: string, orderDate: string) =>
     params: { orderId, orderDate },
   })
 
-type Fact = {
+type OrderDetailRow = {
   label: 'orderNumber' | 'customerNumber' | 'orderDate' | 'orderBy' | 'status'
   value: string | number | undefined
   variant?: TextVariant
@@ -61,7 +61,7 @@ function OrderDetailsChat({ isNarrow, ...order }: LayoutProps & NonNullable<Orde
   const status = getOrderStatuses(order.status)
   const details = i18n.t('faq.merchandiseStoreDetails')
   const numberLabel = i18n.t('orderHistoryDetailsScreen.orderNumber')
-  const facts: Fact[] = [
+  const facts: OrderDetailRow[] = [
     { label: 'orderNumber', value: orderNumber, variant: 'labelBold' },
     { label: 'customerNumber', value: order.customerNumber },
     { label: 'orderDate', value: orderDate && describeDate(i18n, orderDate) },

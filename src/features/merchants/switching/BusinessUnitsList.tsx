@@ -10,7 +10,7 @@ import { useDeleteInactiveMerchantConnection } from '../connections/useDeleteIna
 import { useMerchantContext } from '../MerchantContext'
 import { DeactivatedMerchant } from './DeactivatedMerchant'
 import {
-  describeGroup,
+  getGroupViewModel,
   getUnitCardType,
   getUnitCartVariation,
   isPending,
@@ -46,7 +46,7 @@ export function BusinessUnitsList({
     connectionId: customerDetails.activeMerchantConnection?.merchantConnectionId,
     unitId: customerDetails.activeBusinessUnit?.customerBusinessUnitUuid,
   }
-  const group = describeGroup(merchantConnections, active, isFullListOpened)
+  const group = getGroupViewModel(merchantConnections, active, isFullListOpened)
   const { merchant, merchantUuid = '' } = merchantConnections[0] ?? {}
   const merchantName = merchant?.name ?? ''
 

@@ -26,9 +26,9 @@ export const closeScreensAndSave = (ids: SelectionIds, { isConfirmed = true } = 
   NavigationWrapper.closeAllScreens(isConfirmed ? { changedCustomerBusiness: true } : undefined, () => {
     const isOtherUnit = ids.customerBusinessUnitId !== getIdsFromStorage().customerBusinessUnitId
     saveIdsToStorage(ids)
-    if (isOtherUnit) notifyOfUnit({ shouldResetCartState: true })
+    if (isOtherUnit) notifyOfUnitChange({ shouldResetCartState: true })
   })
 
 /** `shouldResetCartState` is false if the user has picked the active unit again. */
-export const notifyOfUnit = (payload: { shouldResetCartState: boolean }) =>
+export const notifyOfUnitChange = (payload: { shouldResetCartState: boolean }) =>
   Synchronizer.getInstance().dispatch({ type: ActionTypes.BUSINESS_UNIT_CHANGED, payload })

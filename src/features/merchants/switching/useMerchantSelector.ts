@@ -11,7 +11,7 @@ import { type Customer, pickShop } from '../activeSelection'
 import { useMerchantContext } from '../MerchantContext'
 import type { PickedUnit, PressedMerchant } from './BusinessUnitsList'
 import type { MerchantGroup } from './merchantGroup'
-import { notifyOfUnit, switchShop } from './switchShop'
+import { notifyOfUnitChange, switchShop } from './switchShop'
 import { useSectionTitle } from './useSectionTitle'
 
 type View = { type: 'shops' } | { type: 'customers' } | { type: 'units'; merchantUuid: MerchantId }
@@ -74,7 +74,7 @@ export function useMerchantSelector() {
       addToMonitoringQueue(monitoringEvents.go_to_merchant_home)
       // Home then refetches the delivery dates, while the sheet is still closing
       if (bunit.customerBusinessUnitUuid === customerDetails.activeBusinessUnit?.customerBusinessUnitUuid)
-        notifyOfUnit({ shouldResetCartState: false })
+        notifyOfUnitChange({ shouldResetCartState: false })
       const shop = pickShop(
         currentCustomer,
         own => own.find(each => each.merchantConnectionId === connection.merchantConnectionId),

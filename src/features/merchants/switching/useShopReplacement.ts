@@ -8,7 +8,7 @@ import { closeScreensAndSave } from './switchShop'
 
 const CHECK_INTERVAL_MS = 500
 /** How many checks must find nothing in progress after something was: a payment is followed by its order. */
-const CHECKS_AFTER_PROGRESS = 4
+const REQUIRED_IDLE_CHECKS = 4
 
 /**
  * Replaces the active shop if the list no longer contains it. The list is fetched once more before, because
@@ -27,16 +27,16 @@ export function useShopReplacement(active: SelectionIds, replacement: SelectionI
   useEffect(() => {
     if (!isMissing) return
     let isCanceled = false
-    const run = async () => {
+    const waitAndReplace = async () => {
       await sleep()
       if (!isCanceled) await fetchCustomerWithMerchantConnections().catch(() => undefined)
       let checks = 0
       do {
         await sleep()
-        checks = updater.isPaused() || hasUnsavedInput() ? CHECKS_AFTER_PROGRESS : checks - 1
+        checks = updater.isPaused() || hasUnsavedInput() ? REQUIRED_IDLE_CHECKS : checks - 1
       } while (!isCanceled && (checks > 0 || !(await replace())))
     }
-    void run()
+    void waitAndReplace()
     return () => {
       isCanceled = true
     }

@@ -28,7 +28,7 @@ export function BottomMenuFromAddProducts({
   )
   useEffect(() => () => report(), [])
 
-  const toggle = () => {
+  const toggleInList = () => {
     if (isAdded) remove(directSku)
     else if (product && listId) add(product)
     else showSnackbar({ snackType: 'error', text: 'global.somethingWentWrong', screenWithTabbar: false })
@@ -41,7 +41,7 @@ export function BottomMenuFromAddProducts({
         iconSize={18}
         color={isAdded ? theme.colors.plum[50] : undefined}
         text={i18n.t(`productDetailsBottomSheet.${isAdded ? 'addedToShoppingList' : 'addToShoppingList'}`)}
-        onPress={toggle}
+        onPress={toggleInList}
       />
     </BottomMenu>
   )

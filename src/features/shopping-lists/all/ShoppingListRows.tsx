@@ -47,7 +47,7 @@ export function ShoppingListRows({ lists, previewsSwipe, onSwipePreviewed }: Pro
       actionButtonType: 'abort',
       actionButtonCallback: () => void removeShoppingList(id),
     })
-  const rename = (list: List) => {
+  const openRenameSheet = (list: List) => {
     setActiveShoppingList(toActiveList(list))
     navigation.navigate(Routes.RENAME_SHOPPING_LIST_BOTTOM_SHEET)
   }
@@ -67,7 +67,7 @@ export function ShoppingListRows({ lists, previewsSwipe, onSwipePreviewed }: Pro
         testID={`rename-${list.id}`}
         aria-label={`${i18n.t('renameShoppingListBottomSheet.title')}: ${list.attributes.name}`}
         disabled={isOffline}
-        onPress={() => rename(list)}
+        onPress={() => openRenameSheet(list)}
       />
     ),
   ]

@@ -84,7 +84,7 @@ function AddItemsButton() {
   const hasProducts =
     isMerchantApi(customerDetails.activeMerchant?.merchantType) || totalAssortmentProducts > 0
 
-  const add = () => {
+  const openAddProducts = () => {
     if (hasProducts) return navigation.navigate(Routes.SHOPPING_LIST_ADD_PRODUCTS_SCREEN)
     showPopup({
       id: POPUP_ID.NO_PRODUCTS,
@@ -106,7 +106,7 @@ function AddItemsButton() {
       aria-label={i18n.t('shoppingListScreen.addProductsModal.title')}
       icon={<AddArticleIcon color={colors.plum[50]} />}
       disabled={isOffline}
-      onPress={add}
+      onPress={openAddProducts}
     />
   )
 }

@@ -27,7 +27,7 @@ import { useShoppingListsContext } from '../ShoppingListsContext'
 import { AGGREGATIONS } from './ShoppingListQuickFilters'
 import { useShoppingListModel } from './useShoppingListModel'
 
-const reportEntry = () => addToMonitoringQueue(monitoringEvents.shoppingListScreen.entered_screen)
+const reportScreenEntered = () => addToMonitoringQueue(monitoringEvents.shoppingListScreen.entered_screen)
 const showUnexpectedError = () => showSnackbar({ snackType: 'error', text: 'global.unexpectedError' })
 
 export function useShoppingListScreen({ id: listId, name }: ActiveShoppingList) {
@@ -44,7 +44,7 @@ export function useShoppingListScreen({ id: listId, name }: ActiveShoppingList) 
   })
   usePriceServiceCheck(Routes.SHOPPING_LIST_SCREEN, model.items)
 
-  useFocusEffect(reportEntry)
+  useFocusEffect(reportScreenEntered)
   useTrackScreen({
     screenName: Routes.SHOPPING_LIST_SCREEN,
     params: [AnalyticsCore.Events.viewShoppingList, { 'Shopping List Name': name }],

@@ -1,4 +1,4 @@
-import { pageAt } from './pageAt'
+import { getCarouselPosition } from './getCarouselPosition'
 
 test.each([
   ['on the first page', 0, 0, true],
@@ -11,5 +11,5 @@ test.each([
   ['on the last page', 1950, 5, true],
   ['overscrolled after the last page', 2200, 5, false],
 ])('%s', (_, x, page, isSettled) => {
-  expect(pageAt(x, 390, 6)).toEqual({ page, isSettled })
+  expect(getCarouselPosition(x, 390, 6)).toEqual({ page, isSettled })
 })

@@ -2,7 +2,7 @@
 const SNAP_TOLERANCE = 16
 
 /** The page that is mostly visible at a scroll offset, and whether the carousel rests on it. */
-export function pageAt(x: number, width: number, count: number) {
+export function getCarouselPosition(x: number, width: number, count: number) {
   'worklet'
   const page = Math.min(Math.max(Math.round(x / width), 0), count - 1)
   return { page, isSettled: Math.abs(x - page * width) <= SNAP_TOLERANCE }
