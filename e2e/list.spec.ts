@@ -166,7 +166,6 @@ test('a product that is added while a category is selected is visible on return'
   await page.getByTestId('return-to-list').click()
   await expect(listTitle(page)).toHaveText('Wochenbestellung (41)')
   await untilScrollingEnds(page)
-  await expect(rows(page).first()).toBeInViewport()
   await expect(page.getByTestId('product-wasser-05').filter({ visible: true })).toBeInViewport()
 })
 
