@@ -10,14 +10,12 @@ const idleQuery = {
   fetchStatus: 'idle' as const,
   error: null as Error | null,
   isFetchNextPageError: false,
-  errorUpdateCount: 0,
   fetchNextPage,
 }
 const createFailedQuery = (status: number) => ({
   ...idleQuery,
   error: Object.assign(new Error(), { status }),
   isFetchNextPageError: true,
-  errorUpdateCount: 1,
 })
 
 beforeEach(() => {
@@ -53,4 +51,15 @@ test('a rejected page is fetched again only when the user returns to the end of 
   expectFetches(2)
   rerender(createFailedQuery(502))
   expectFetches(3)
+})
+
+test('pages without new rows, as while many removals are pending, are not requested in a fast loop', () => {
+  const { result, rerender } = render()
+  act(() => result.current())
+  for (let second = 0; second < 60; second++) {
+    rerender({ ...idleQuery, fetchStatus: 'fetching' as never })
+    rerender(idleQuery)
+    act(() => jest.advanceTimersByTime(1000))
+  }
+  expect(fetchNextPage.mock.calls.length).toBeLessThan(7)
 })

@@ -5,33 +5,37 @@ import { backoffDelay, statusOf } from './queryClient'
 
 type PagedQuery = Pick<
   UseInfiniteQueryResult,
-  'hasNextPage' | 'fetchStatus' | 'error' | 'isFetchNextPageError' | 'errorUpdateCount' | 'fetchNextPage'
+  'hasNextPage' | 'fetchStatus' | 'error' | 'isFetchNextPageError' | 'fetchNextPage'
 >
 
 /**
  * Returns a list's `onEndReached`, which fetches the next page. Lists call it only once for the same rows, so a
- * page that can't be fetched at that moment is fetched later. It is also fetched again after an error, unless the
- * service has rejected the request.
+ * page that can't be fetched at that moment is fetched later. It is also fetched again if it failed or had no
+ * new rows, unless the service has rejected the request.
  */
 export function useNextPage(query: PagedQuery, rows: readonly unknown[]) {
   const { isOffline } = useOfflineStatus()
-  const [rowsAtEnd, setRowsAtEnd] = useState<readonly unknown[]>()
+  /** The rows whose end the user has reached, and the number of requests for a page after them. */
+  const [end, setEnd] = useState<{ rows: readonly unknown[]; requests: number }>()
   const canFetch = query.hasNextPage && query.fetchStatus === 'idle' && !isOffline
-  const fetchNextPage = () => void query.fetchNextPage({ cancelRefetch: false })
 
-  const hasFailed = query.isFetchNextPageError
-  const isRejected = hasFailed && (statusOf(query.error) ?? 500) < 500
-  const isDue = canFetch && rowsAtEnd === rows && !isRejected
-  const delay = hasFailed ? backoffDelay(query.errorUpdateCount - 1) : 0
-  const fetchDuePage = useEffectEvent(fetchNextPage)
+  function fetchNextPage(requestsBefore: number) {
+    setEnd({ rows, requests: requestsBefore + 1 })
+    void query.fetchNextPage({ cancelRefetch: false })
+  }
+
+  const isRejected = query.isFetchNextPageError && (statusOf(query.error) ?? 500) < 500
+  const isDue = canFetch && end?.rows === rows && !isRejected
+  const requests = end?.requests ?? 0
+  const fetchDuePage = useEffectEvent(() => fetchNextPage(requests))
   useEffect(() => {
     if (!isDue) return
-    const timer = setTimeout(() => fetchDuePage(), delay)
+    const timer = setTimeout(() => fetchDuePage(), requests > 0 ? backoffDelay(requests - 1) : 0)
     return () => clearTimeout(timer)
-  }, [isDue, delay])
+  }, [isDue, requests])
 
   return () => {
-    setRowsAtEnd(rows)
-    if (canFetch) fetchNextPage()
+    if (canFetch) fetchNextPage(0)
+    else setEnd({ rows, requests: 0 })
   }
 }

@@ -25,7 +25,8 @@ function changeRows(before: string, after: string, { offset = 0, isScrolling = f
   )
   result.current.onCommitLayoutEffect()
   result.current.onScroll(scrollTo(offset))
-  if (!isScrolling) jest.advanceTimersByTime(1000)
+  // rendering the next rows takes time, too
+  jest.advanceTimersByTime(isScrolling ? 400 : 1000)
   rerender([...after])
   result.current.onCommitLayoutEffect()
   for (const adjusted of offsets) result.current.onScroll(scrollTo(adjusted))

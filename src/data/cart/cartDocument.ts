@@ -120,6 +120,15 @@ export function mergeResponse(cart: CartDocument, response: CartDocument, direct
   }
 }
 
+/** The response to an update may lack the products, and screens skip rows without one. */
+export const addKnownProducts = (response: CartDocument, cart: CartDocument): CartDocument => ({
+  ...response,
+  included: response.included?.map(row => {
+    const known = rowsOf(cart).find(isRowOf(row.attributes.directSku))
+    return known ? withAttributes(row, { product: row.attributes.product ?? known.attributes.product }) : row
+  }),
+})
+
 const withAttributes = (row: Row, change: Partial<CartItem>): Row => ({
   ...row,
   attributes: { ...row.attributes, ...change },
