@@ -127,7 +127,7 @@ test('a cart that a colleague has changed is not ordered before the user has see
   await expect(amount(page, 'saft-01')).toHaveValue('1')
   expect(await sentOrders(world)).toMatchObject([{ items: [{ directSku: 'soft-01', amount: 3 }] }])
 
-  // an order doesn't contain sales units, so the service would accept this order
+  // only the app can notice a changed sales unit: orders don't contain it, so the service would accept this
   await orderAfterColleagueEdit(['soft-01', 5, 'FL'], ['saft-01', 1])
   await expect(row(page, 'soft-01')).toContainText('Flasche (1 FL')
   expect(await sentOrders(world)).toHaveLength(1)

@@ -20,7 +20,7 @@ export function watchForHangingPages(context: BrowserContext, info: TestInfo) {
 
   return async () => {
     for (const page of context.pages()) {
-      // a closed page rejects, and doesn't hang
+      // `evaluate` rejects if the page is closed, which doesn't count as hanging
       if (await withTimeout(page.evaluate(() => true).catch(() => true))) continue
       const devtools = await withTimeout(debuggers.get(page))
       const body = devtools

@@ -140,7 +140,7 @@ test('the other questions follow, however the offer of the tour is closed', asyn
   await expect(tourOffer(page)).toBeHidden()
 })
 
-/** Signs in and switches to another unit. Home only offers the tour, and does so again at the next start. */
+/** Signs in and switches to a unit where Home shows no dialog but the offer of the tour, at each start. */
 async function signInAndSwitchTo(page: Page, world: World, unit: string) {
   await world.patch({ banners: { 'ban-los': { merchant: 'mer-sternschnuppe' } } })
   await world.patch({ businesses: { 'biz-bistro': { orderReminderEnabled: false } } })

@@ -16,7 +16,7 @@ export const routes: Route[] = [
     const data = Object.values(world.store.banners)
       .filter(banner => merchants.includes(banner.merchant) && (!slot || banner.slots.includes(slot)))
       .map(({ merchant, slots, accepted, ...banner }) =>
-        // other banners must not have `hasAcceptedConsent`: the app recognises these campaigns by such keys
+        // only campaigns with terms may have `hasAcceptedConsent`: the app recognises them by their keys
         banner.isConsentBasedCampaign ? { ...banner, hasAcceptedConsent: accepted.includes(unit) } : banner,
       )
     return dataResponse(data)

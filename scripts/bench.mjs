@@ -114,7 +114,7 @@ const recordScrollFrames = (page, row) =>
     return { frames: frames.slice(0, -120), height: list.scrollHeight }
   }, row)
 
-/** Taps plus 20 times. Returns the median time until the amount is painted, and the most rows per tap. */
+/** Taps plus 20 times. Returns the median time until the amount is painted, and the most rerendered rows. */
 async function measureTaps(page) {
   await page.evaluate(() => {
     window.taps = []

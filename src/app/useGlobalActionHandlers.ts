@@ -13,7 +13,7 @@ export function useGlobalActionHandlers() {
   useAction(ActionTypes.RESET_TO_HOME, leaveForbiddenScreen)
 }
 
-/** The user has lost access to something, so their businesses and merchants are refetched. */
+/** After a 403 response, the user may have lost a business or a merchant, so these are refetched. */
 function leaveForbiddenScreen() {
   fetchCustomerWithMerchantConnections().catch(() => undefined)
   void NavigationWrapper.resetToHomeScreen()

@@ -25,7 +25,7 @@ export const WebPageWithLoader = (props: Omit<WebPageProps, 'renderLoading' | 'r
   </View>
 )
 
-/** Covers the web page. Beside a spinner, its buttons would jump when the spinner disappears. */
+/** Covers the page, so that its buttons don't move when the spinner disappears. */
 const renderOverPage = (notice: ReactElement) => <View style={styles.overlay}>{notice}</View>
 
 const PageLoading = () => (

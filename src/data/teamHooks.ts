@@ -76,7 +76,7 @@ export const useGetUserNotificationList = (userId = '') =>
     select: ({ data }) => data ?? [],
   })
 
-/** Marks a kind of notifications as blocked or not in the cached list, once the service has confirmed it. */
+/** Updates the cached list after the service has blocked or unblocked a kind of notifications. */
 export const updateCachedNotification = (userId: string, notificationId: string, blocked: boolean) =>
   queryClient.setQueryData<Awaited<ReturnType<typeof notification.businessGetUserNotificationList>>>(
     userNotificationsKey(userId),

@@ -9,9 +9,9 @@ type PagedQuery = Pick<
 >
 
 /**
- * Returns a list's `onEndReached`, which fetches the next page. Lists call it only once for the same rows, so a
- * page that can't be fetched at that moment is fetched later. It is also fetched again if it failed or had no
- * new rows, unless the service has rejected the request.
+ * Returns a list's `onEndReached`, which fetches the next page. Lists call it only once for the same rows, so
+ * a page that can't be fetched at that moment is fetched later. The page is also fetched again if that failed
+ * or brought no new rows, unless the service has rejected the request.
  */
 export function useNextPage(query: PagedQuery, rows: readonly unknown[]) {
   const { isOffline } = useOfflineStatus()

@@ -2,7 +2,7 @@ import { type LocaleSupported, mapLocizeLocaleFromBE } from './languages'
 
 type Facts = {
   isSignedIn: boolean
-  /** `null` if the profile has none; `undefined` while it is loading or couldn't be fetched. */
+  /** `null` if the profile has no language; `undefined` while it is loading or couldn't be fetched. */
   profileLanguage: string | null | undefined
   /** A language chosen on this device that isn't saved in the profile yet. */
   pending: LocaleSupported | undefined
@@ -11,9 +11,9 @@ type Facts = {
 }
 
 /**
- * The language to show, and the one to save in the profile, if any. Only a choice made on this device that
- * isn't saved yet is saved, or any language if the profile has none. Otherwise the device would overwrite a
- * choice made on another one.
+ * The language to show, and the one to save in the profile, if any. A language is saved only if the user has
+ * chosen it on this device since the last save, or if the profile has none. Otherwise this device would
+ * overwrite a choice made on another one.
  */
 export function decideLocale({ isSignedIn, profileLanguage, pending, chosen }: Facts): {
   localeToShow: LocaleSupported

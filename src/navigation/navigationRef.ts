@@ -148,7 +148,7 @@ export const NavigationWrapper = {
     NavigationWrapper.navigationRef?.navigate(Routes.MERCHANT_SELECTOR_BOTTOM_SHEET)
   },
 
-  /** `initial: false` puts the account menu below the search, even if that tab hasn't been opened yet. */
+  /** `initial: false` puts the account menu below the search, even if the account tab is still unopened. */
   toMerchantSearch(params: RouteParams['MerchantSearchScreen']) {
     NavigationWrapper.navigationRef?.navigate(Routes.ACCOUNT_STACK, {
       screen: Routes.MERCHANT_SEARCH,

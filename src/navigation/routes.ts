@@ -139,13 +139,13 @@ type Params = {
   CHAT_STACK: Nested
   ACCOUNT_STACK: Nested
 
-  // signed out
+  // screens for signed-out users
   LOGIN_WITH_EMAIL_SCREEN: { alreadyRegistered?: boolean; isResetPassword?: boolean } | undefined
   REGISTER_EMAIL_NAME_SCREEN: { isZYT?: boolean; isQoV?: boolean } | undefined
   PENDING_PASSWORD_SCREEN: { userId: string; token: string }
   PENDING_CHANGE_PASSWORD_SCREEN: { userId: string; token: string }
 
-  // tabs
+  // screens in the tabs
   HOME:
     | { animationEnabled?: boolean; changedCustomerBusiness?: boolean; documentUploaded?: boolean }
     | undefined
@@ -177,7 +177,7 @@ type Params = {
   ADD_BUSINESS_UNIT: { merchantConnectionId: ConnectionId; merchantName?: string }
   MERCHANT_SEARCH: { customerId: BusinessId; customerName?: string }
 
-  // above the tabs
+  // screens and sheets above the tabs
   CONFIRMATION_DIALOGUE_BOTTOM_SHEET: {
     title: string
     body: string

@@ -49,7 +49,7 @@ function getFrameUrl(frame: HTMLIFrameElement | null) {
   try {
     return frame?.contentWindow?.location.href
   } catch {
-    // a page of another origin
+    // browsers hide the URL of a page of another origin
     return undefined
   }
 }

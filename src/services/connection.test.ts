@@ -38,8 +38,8 @@ const {
 } = ConnectionStatus
 
 test.each([
-  // while reachability is unknown, the status stays "checking" at the start and is offline later, but events
-  // may be sent (`isOffline`)
+  // While it is unknown whether the internet is reachable, the status stays "checking" at the start and is
+  // offline later, but monitoring events may be sent (`isOffline` is false).
   { before: CHECKING, present: makeNetworkState(true, null), status: CHECKING, isOffline: false },
   { before: ONLINE, present: makeNetworkState(true, null), status: OFFLINE, isOffline: false },
   { before: CHECKING, present: makeNetworkState(false, null), status: OFFLINE, isOffline: false },

@@ -44,7 +44,7 @@ function runInSequence<Result>(run: () => Promise<Result>): Promise<Result> {
   return operation
 }
 
-/** The current identity token. During a sign-out, gives undefined as soon as the keychain is empty. */
+/** The current identity token. During a sign-out, waits until the keychain is empty and gives undefined. */
 export async function readIdToken(): Promise<string | undefined> {
   const { IdToken } = KeyChainService
   return tokenInMemory(IdToken) || (await runInSequence(() => keychain.get(IdToken))) || undefined

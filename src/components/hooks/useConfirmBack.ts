@@ -10,8 +10,8 @@ const unsavedForms = new Set<string>()
 export const hasUnsavedInput = () => unsavedForms.size > 0
 
 /**
- * While `isUnsaved`, any navigation away from the form must be confirmed by the user, and then continues. If the
- * form isn't focused, this only applies when all screens are closed.
+ * While `isUnsaved`, the user must confirm any navigation away from the form, which then continues. If the
+ * form isn't focused, only an action that closes all screens must be confirmed.
  */
 export function useConfirmBack(
   isUnsaved: boolean,

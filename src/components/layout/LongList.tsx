@@ -89,7 +89,7 @@ export function LongList<Row>({
     list,
     rows: listProps.data,
     keyOf: listProps.keyExtractor,
-    // what the user adds on another screen is inserted at the top, and should be visible when they return
+    // disabled for rows that the user adds on another screen: on return, they should be visible at the top
     isEnabled: isFocused && !isSearching,
     onScroll: dragEvents.onScroll,
   })

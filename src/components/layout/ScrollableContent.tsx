@@ -20,7 +20,7 @@ export type ScrollableContentProps<Item> = {
   scrollViewProps?: ScrollViewProps
   /** Shows `loadingComponent` in place of the list. */
   loading?: boolean
-  /** In scroll views, it is rendered above the content whether `loading` is set or not. */
+  /** Lists show it only while `loading`. Scroll views always render it, on top of the content. */
   loadingComponent?: ReactNode
 }
 

@@ -25,13 +25,13 @@ function changeRows(before: string, after: string, { offset = 0, isScrolling = f
   )
   result.current.onCommitLayoutEffect()
   result.current.onScroll(scrollTo(offset))
-  // rendering the next rows takes time, too
+  // the time from the last scroll event until the next rows are rendered
   jest.advanceTimersByTime(isScrolling ? 400 : 1000)
   rerender([...after])
   result.current.onCommitLayoutEffect()
   for (const adjusted of offsets) result.current.onScroll(scrollTo(adjusted))
   expect(onScroll).toHaveBeenCalledTimes(1)
-  // later, the user may scroll to the same offset
+  // the user's own scrolling is reported, even to the same offset
   for (const y of [999, ...offsets]) result.current.onScroll(scrollTo(y))
   expect(onScroll).toHaveBeenCalledTimes(2 + offsets.length)
   return offsets

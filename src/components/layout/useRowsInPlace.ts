@@ -6,7 +6,7 @@ type Options<Row> = Pick<ScrollViewProps, 'onScroll'> & {
   list: RefObject<Pick<FlashListRef<Row>, 'getFirstVisibleIndex' | 'getLayout' | 'scrollToOffset'> | null>
   rows: readonly Row[]
   keyOf: (row: Row, index: number) => string
-  /** `false` while new rows at the top should be visible, or belong to another search. */
+  /** `false` while new rows at the top should be visible, or while the rows belong to an outdated search. */
   isEnabled: boolean
 }
 type Handlers<Row> = Required<Pick<FlashListProps<Row>, 'onScroll' | 'onCommitLayoutEffect'>>
@@ -30,7 +30,7 @@ export function useRowsInPlace<Row>({ list, rows, keyOf, isEnabled, onScroll }: 
   const firstVisible = useRef<{ rows: readonly Row[]; index: number; key: string; y: number }>(undefined)
   const scrollOffset = useRef(0)
   const lastScrollTime = useRef(Number.NEGATIVE_INFINITY)
-  /** Set from an adjustment until the user scrolls. */
+  /** The offset to which the list was adjusted. Undefined once the user has scrolled. */
   const adjustedOffset = useRef<number>(undefined)
 
   const recordFirstVisible = useEffectEvent((shown: readonly Row[]) => {
@@ -61,7 +61,7 @@ export function useRowsInPlace<Row>({ list, rows, keyOf, isEnabled, onScroll }: 
     onScroll(event) {
       const offset = event.nativeEvent.contentOffset.y
       scrollOffset.current = offset
-      // browsers round the offset
+      // ignores the event of the adjustment itself, whose offset browsers round
       if (adjustedOffset.current !== undefined && Math.abs(offset - adjustedOffset.current) < 1) return
       adjustedOffset.current = undefined
       lastScrollTime.current = performance.now()

@@ -35,8 +35,8 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
   const [password, setPassword] = useState('')
   const [showError, setShowError] = useState(false)
 
-  // The email of the previous user, whose shop is still selected: `handleLogin` deselects it if another user
-  // signs in. Without a previous user, it is the first text in the field.
+  // The email address of the previous user, or the first text in the field if there was none. `handleLogin`
+  // compares it with the new user's address, and deselects the shop if another user signs in.
   const [contextEmail, setContextEmail] = useState(email)
   if (!contextEmail && email) setContextEmail(email)
 

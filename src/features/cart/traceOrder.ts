@@ -33,7 +33,7 @@ export type OrderStep =
   | 'failed'
 
 type NotSentReason =
-  /** Also if the phone slept before the order could be sent. */
+  /** The app was offline, or the phone was asleep for too long before the order could be sent. */
   | 'offline'
   /** The current cart couldn't be fetched. */
   | 'cartNotFetched'
@@ -48,11 +48,11 @@ type NotSentReason =
 type Details = { checkoutId?: string; status?: number; reason?: NotSentReason | OrderError['kind'] }
 
 /**
- * Reports a step or an outcome of an order to the monitoring, even if it happens offline. Support finds them by
- * the cart id, for example if a user has paid and there is no order.
+ * Reports a step or an outcome of an order to the monitoring, even if it happens offline. Support finds these
+ * reports by the cart id, for example if a user has paid and there is no order.
  */
 export function traceOrder(step: OrderStep, cartId: string | undefined, details: Details = {}) {
-  // only these fields: callers also pass whole orders and payments
+  // reports only these fields, although callers pass whole orders and payments
   const { checkoutId, status, reason } = details
   addToMonitoringQueue(monitoringEvents.cartScreen.order_step, { step, cartId, checkoutId, status, reason })
 }

@@ -4,7 +4,7 @@ import { useDeliveryDateContext } from './DeliveryDateContext'
 import type { ShownProducts } from './priceService'
 
 /**
- * Checks whether a screen's products have prices. Those of the partner wholesaler come from a separate
+ * Checks whether a screen's products have prices. The partner wholesaler's prices come from a separate
  * service that may be down.
  */
 export function usePriceServiceCheck(from: RouteName, products: ShownProducts) {

@@ -9,8 +9,8 @@ import { useUpdateCartItemOffline } from './useUpdateCartItemOffline'
 type Message = Pick<SnackbarConfig, 'text' | 'screenWithTabbar'>
 
 /**
- * Returns the function with which other screens than the cart update its amounts. It sets `shouldAdd`. If an
- * amount is rejected, the user sees an error, and the cart is refetched automatically.
+ * Returns the function with which all screens except the cart change amounts in the cart. If the service
+ * rejects an amount, the user sees an error, and the cart is refetched automatically.
  */
 export function useUpdateActiveCart(errorMessage?: Message) {
   const cart = useActiveCartParams()

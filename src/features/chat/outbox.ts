@@ -33,7 +33,7 @@ cache.subscribe(event => {
   listeners.notify()
 })
 
-/** Stores a rejected message. Its bubble shows the error, and a snackbar if the bubble isn't visible. */
+/** Stores a rejected message. Its bubble shows the error. While that isn't visible, a snackbar does too. */
 function handleRejectedMessage(outgoing: OutgoingMessage, error: unknown) {
   logError(`ERROR -> ChatClient -> sendMessage ${error}`)
   persistence.messages.save(outgoing.message.id, outgoing)

@@ -44,10 +44,10 @@ export type CustomerDetails = {
   error: Error | null
   refetchCustomerList: () => Promise<unknown>
   /**
-   * Selects a shop without closing the open screens, which would then add products to its cart. Missing ids are
-   * empty strings. If the list doesn't contain these ids, the first usable shop becomes active; with `fallback`
-   * false, the current one stays active, and the list is fetched again.
-   * @deprecated Use `switchShop`. The same goes for the next three functions.
+   * Selects a shop without closing the open screens, which would then add products to its cart. Missing ids
+   * are empty strings. If the list doesn't contain these ids, the first usable shop becomes active; with
+   * `fallback` false, the current one stays active, and the list is fetched again.
+   * @deprecated Use `switchShop`.
    */
   setActiveMerchantSelection: (
     customerId: BusinessId,
@@ -56,8 +56,8 @@ export type CustomerDetails = {
     fallback?: boolean,
   ) => void
   /**
-   * Selects a usable shop of this merchant. If there is none, the active shop stays. The next two functions do
-   * the same for a connection and a unit, so that the unit always belongs to the merchant.
+   * Selects a usable shop of this merchant. If there is none, the active shop stays.
+   * `setActiveMerchantConnection` and `setActiveBusinessUnit` do the same for a connection and a unit.
    * @deprecated Use `switchShop`.
    */
   setActiveMerchant: (merchant: Merchant) => void
@@ -143,20 +143,20 @@ function useActiveSelection(customers: Customer[] | undefined) {
   const picked = useStoredIds()
   const latest = resolveSelection(customers ?? stableEmptyArray, picked)
   const isFound = !customers || isSameSelection(idsOf(latest), picked)
-  /** The picked shop, and the last list that contained it. */
+  /** The last picked shop that was in the list of businesses, and that list. */
   const [shown, setShown] = useState<{ customers?: Customer[]; ids: SelectionIds }>({ ids: picked })
   if (isFound && (shown.customers !== customers || !isSameSelection(shown.ids, picked)))
     setShown({ customers, ids: picked })
 
-  // A shop that another one replaces stays active until its screens are closed: they would add products to the
-  // new shop's cart.
+  // If a new list no longer contains the active shop, that stays active until all screens are closed: they
+  // would add products to the cart of the shop that replaces it.
   const previous = resolveSelection(shown.customers ?? stableEmptyArray, shown.ids)
   const isReplaced = !isFound && previous.unit !== undefined
   const selection = isReplaced ? previous : latest
   const replacement = isReplaced ? idsOf(resolveSelection(customers, shown.ids)) : undefined
   useShopReplacement(shown.ids, replacement)
 
-  // At the start there are no screens to close. The shop is saved, so that it is also active after a restart.
+  // At the start of the app no screens are open, so a shop that replaces the stored one is saved immediately.
   useEffect(() => {
     if (!customers || isReplaced) return
     if (customers.length === 0) {

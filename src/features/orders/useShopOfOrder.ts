@@ -15,7 +15,7 @@ export function useShopOfOrder(order: Order | undefined) {
     customerNumber: connection?.merchantCustomerId,
     hasDeliveryDates: isMerchantWithDeliveryDates(connection?.merchant.key),
     isDeactivated: isMerchantDeactivated(connection?.customerConnectionStatus),
-    /** Stays where it is if the user no longer has this shop: the cart tab would show another shop's cart. */
+    /** Does nothing if the user no longer has the order's shop: the tab would show another shop's cart. */
     openCart() {
       if (shop?.unit.customerBusinessUnitUuid === activeBusinessUnit?.customerBusinessUnitUuid) openCart()
       else if (shop) void switchShop(shop, { open: openCart })

@@ -102,7 +102,8 @@ function makePrices({ price }: ProductRecord) {
 }
 
 /**
- * Each text is "#### Title", a line break and the content. Skips the country of origin if shown elsewhere.
+ * Splits texts that consist of "#### Title", a line break and the content. Leaves out the country of origin
+ * if the product has a separate field for it.
  */
 const makeBodyAttributes = (texts: readonly string[], countryOfOrigin: string | undefined) =>
   texts

@@ -19,7 +19,10 @@ const allOff = perScreen(() => false)
 const promotionAutoplayAtom = atomWrapper(allOff, ATOM_IDS.PROMOTION_AUTO_PLAY)
 const promotionVisiblityAtom = atomWrapper(allOff, ATOM_IDS.PROMOTION_VISIBILITY)
 
-/** The flags are set on every scroll event. Each screen subscribes only to its own, to avoid re-rendering. */
+/**
+ * Creates one atom for each screen, so that a screen re-renders only when its own flag changes: the flags of
+ * all screens are set on every scroll event.
+ */
 const selectorsOf = (flags: PrimitiveAtom<typeof allOff>) =>
   perScreen(screen => atom(get => get(flags)[screen]))
 const selectors = {

@@ -13,7 +13,7 @@ export function Picture({ size: [w, h], width, height, ...rest }: PictureProps &
 }
 
 type FullScreenPictureProps = PictureProps & {
-  /** Aligns the picture with the bottom of high screens instead of the top. */
+  /** Aligns the picture with the bottom of tall screens instead of the top. */
   growsUpwards?: boolean
 }
 

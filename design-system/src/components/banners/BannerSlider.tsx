@@ -14,7 +14,7 @@ export type BannerSliderHandle = { activeItemIndex: number }
 type Props<Item> = {
   ref?: Ref<BannerSliderHandle>
   banners: Item[]
-  /** Plays automatically once the first image has loaded, unless the user prefers reduced motion. */
+  /** Starts the slideshow once the first image has loaded, unless the user prefers reduced motion. */
   isPlaying: boolean
   onPress?: (index: number) => void
   onPressPlayPause?: () => void

@@ -23,6 +23,6 @@ export const customCarouselAnimation = (itemSize: number) => (position: number) 
   }
 }
 
-/** How many banners the carousel renders: at least 1, because it throws for 0. */
+/** How many banners the carousel renders at once: at least 1, because the carousel throws for 0. */
 export const getWindowSizeThresholdBasedOnBannerLength = (count: number) =>
   count <= 5 ? Math.max(1, count - 1) : 3

@@ -42,7 +42,7 @@ export const RegistrationStore = {
       referralTracking = record
     },
   },
-  /** To be called once the invitations are accepted, or the next user who registers here would send them. */
+  /** Call it once the invitations are accepted, or the next user to register on this device sends them. */
   clearInvitations() {
     write(customerTeamMemberInvitationTokenAtom, null)
     write(customerInvitationUuidAtom, null)
@@ -50,7 +50,7 @@ export const RegistrationStore = {
   },
 }
 
-/** For the registration form. Its email is neither the stored one of an earlier user, nor is it stored. */
+/** For the registration form. Unlike `useUserEmail`, it ignores the stored address of an earlier user. */
 export function useRegistrationStore() {
   const [companyName, setCompanyName] = useAtom(companyNameAtom)
   const [userEmail, setUserEmail] = useAtom(userEmailAtom)

@@ -4,7 +4,7 @@ import { logError } from '@/services/logging'
 
 const { ALREADY_VERIFIED, TOKEN_INVALID, USER_STATUS_INVALID } = VerifyRegistrationError
 
-/** `outdated` if a newer email has replaced the link, or it was used. `unknown` until the service has responded. */
+/** `outdated`: used, or replaced by a newer email. `unknown`: not verified yet, or another error. */
 type LinkState = 'valid' | 'outdated' | 'unknown'
 
 /** Verifies the link from an email immediately. Users see an error only when they submit their password. */
@@ -16,8 +16,8 @@ export function startVerification(verify: () => Promise<unknown>, logAs: string)
       state = 'valid'
     } catch (error) {
       const codes: readonly string[] = getErrorCodes(error)
-      // A link that was opened before still works. If the user has completed the registration since, submitting
-      // the form signs them in or leads them to the sign-in.
+      // Users may open a link twice. Even if they have completed the registration in between, submitting the
+      // form signs them in or leads them to the sign-in.
       if (codes.includes(ALREADY_VERIFIED) || codes.includes(USER_STATUS_INVALID)) state = 'valid'
       else {
         if (codes.includes(TOKEN_INVALID)) state = 'outdated'

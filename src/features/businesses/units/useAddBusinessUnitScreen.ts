@@ -31,8 +31,8 @@ export function useAddBusinessUnitScreen(merchantConnectionId: ConnectionId) {
     onError: ({ body }) => logFailure('onError', JSON.stringify(body)),
   })
   const createOnce = useCreateOnce(mutateAsync, async ({ data }) => {
-    // The form waits for this request, even while it is paused offline. Otherwise the app would switch to the
-    // new shop later, when the user is on another screen.
+    // The form waits for the list of businesses, even if fetching it is paused offline. Otherwise the app
+    // would switch to the new shop later, when the user is on another screen.
     const { data: customers } = await fetchCustomerWithMerchantConnections()
     return findShop(data.id, customers)
   })

@@ -9,7 +9,9 @@ import { type DateTileProps, DeliveryDatePicker } from './DeliveryDatePicker'
 
 type Kind = 'mirel' | 'delivery' | 'pickup'
 
-/** The texts that all variants have. They need `i18n`, since names of days change with the language, too. */
+/**
+ * The texts of all date pickers. `i18n` is a parameter, so that a new language also updates the days' names.
+ */
 function makePickerTexts({ t }: AppTexts, kind: Kind, date: Date | undefined, today: string) {
   const selected =
     kind === 'pickup'
@@ -26,7 +28,10 @@ function makePickerTexts({ t }: AppTexts, kind: Kind, date: Date | undefined, to
 
 type MirelProps = Omit<DateTileProps, 'isInvalid'> & { selectedDeliveryDate: DeliveryDate | undefined }
 
-/** The picker for merchants with delivery dates, with a countdown to the order deadline. */
+/**
+ * The picker for merchants whose prices depend on the delivery date. It shows the order deadline, or the
+ * remaining time when the deadline is near.
+ */
 export function DeliveryDatePickerVariantMirel({ selectedDeliveryDate, ...tile }: MirelProps) {
   const { i18n } = useAppTranslations(['i18n'])
   const { date, deadLine } = selectedDeliveryDate ?? {}
@@ -52,7 +57,7 @@ export function DeliveryDatePickerVariantMirel({ selectedDeliveryDate, ...tile }
 
 type DeliveryProps = DateTileProps & { selectedDeliveryDate: Date | undefined }
 
-/** The picker for the days on which a merchant delivers to the unit. */
+/** The picker for the days on which a merchant delivers to the unit, if prices don't depend on the day. */
 export function DeliveryDatePickerVariantDelivery({ selectedDeliveryDate, ...tile }: DeliveryProps) {
   const { i18n } = useAppTranslations(['i18n'])
   const copy = makePickerTexts(i18n, 'delivery', selectedDeliveryDate, useToday())

@@ -31,8 +31,8 @@ type Times = Parameters<
 >[0]['serviceTimeList1']
 
 /**
- * Whether the first hours include the second ones. False for hours past midnight, for which the comparison
- * throws: then the pickup hours are shown, which always apply.
+ * Whether the first list of hours includes the second one. False for hours past midnight, for which the
+ * comparison throws. The cart then shows the pickup hours, which always apply.
  */
 function covers(serviceTimeList1: Times, serviceTimeList2: Times): boolean {
   try {

@@ -5,7 +5,7 @@ export type Connection = {
   onConnectionChange(listener: () => void): () => void
 }
 
-/** Rejects when the app goes offline or after the timeout. */
+/** Settles like the request, but rejects if the app goes offline or after the timeout. */
 export function awaitResponse<Result>(
   connection: Connection,
   call: CancelableRequest<Result>,

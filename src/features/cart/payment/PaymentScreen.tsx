@@ -20,7 +20,7 @@ export function PaymentScreen({ navigation, route }: ScreenProps<'PAYMENT'>) {
   const { i18n } = useAppTranslations(['i18n'])
   const { updatePaymentStatus, cartId } = usePaymentContext(['updatePaymentStatus', 'cartId'])
 
-  // stored once: the page also closes when the user switches to another cart
+  // kept from the first render: if the user switches units, `cartId` changes before this page closes
   const [paidCartId] = useState(cartId)
   useEffect(
     () =>

@@ -30,5 +30,5 @@ export function OpenFiltersButton({ searchTerm }: { searchTerm: string | undefin
   )
 }
 
-// wide enough for the number from the start: the `AnimatedContainerCollapser` around it measures only once
+// always has space for the number of filters: the `AnimatedContainerCollapser` around it measures only once
 const styles = StyleSheet.create({ button: { width: 52, paddingHorizontal: 0 } })

@@ -7,19 +7,19 @@ import { saveIdsToStorage } from '../storedSelection'
 import { closeScreensAndSave } from './switchShop'
 
 const CHECK_INTERVAL_MS = 500
-/** How many checks must find nothing in progress after something was: a payment is followed by its order. */
+/** How many checks in a row must find no payment or order: an order starts shortly after its payment. */
 const REQUIRED_IDLE_CHECKS = 4
 
 /**
- * Replaces the active shop if the list no longer contains it. The list is fetched once more before, because
- * the service may have responded with an outdated or incomplete one. Payments, orders and unsaved input aren't
- * interrupted: until they are done, the missing shop stays active.
+ * Replaces the active shop if the list of businesses no longer contains it. Before that, the list is fetched
+ * once more, because the service may have responded with an outdated or incomplete one. Payments, orders and
+ * unsaved input aren't interrupted: until they are done, the missing shop stays active.
  */
 export function useShopReplacement(active: SelectionIds, replacement: SelectionIds | undefined) {
   const isMissing = replacement !== undefined
   const replace = useEffectEvent(() => {
     if (replacement && !isSameSelection(active, replacement)) return closeScreensAndSave(replacement)
-    // the active shop is in the list, but another one was picked that isn't
+    // the user has picked a shop that the list doesn't contain, so the active one is selected again
     saveIdsToStorage(active)
     return true
   })

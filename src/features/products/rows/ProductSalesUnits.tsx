@@ -7,7 +7,7 @@ import type { usePrepareSalesUnits } from './usePrepareSalesUnits'
 
 export type AmountHandlers = {
   handleItemValueChange: (change: CartItemChange) => void
-  // for tracking, called after `handleItemValueChange`
+  // the handlers from here on are only for tracking, and are called after `handleItemValueChange`
   onBlurTextInput: (tracked: TrackedProductAmount) => void
   onPressIncrementProductAmount: (tracked: TrackedProductAmount) => void
   onPressDecrementProductAmount: (tracked: TrackedProductAmount) => void

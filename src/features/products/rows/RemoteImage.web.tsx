@@ -21,7 +21,7 @@ export const RemoteImage = ({ source, testID, onLoad, onError, ...style }: Remot
     data-testid={testID}
     onLoad={onLoad}
     onError={onError}
-    // positioned like all views, because otherwise those before the image would cover it
+    // `relative` like all views of React Native, because earlier views would otherwise cover the image
     style={{ ...style, objectFit: 'contain', position: 'relative' }}
   />
 )

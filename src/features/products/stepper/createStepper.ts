@@ -132,7 +132,8 @@ export function createStepper(onDraftChange: (draft: Draft | undefined) => void)
       if (!heldStep) return
       const step = heldStep
       stop()
-      // after the deadline nothing was counted, and the row shows 0, which would remove the product
+      // a hold that began after the deadline has counted nothing, and reporting the row's amount, then 0,
+      // would remove the product from the cart
       if (draft?.isBusy) commitStep(step)
     },
     changeText(text: string) {
