@@ -67,6 +67,7 @@ export type CustomerDetails = {
   setActiveBusinessUnit: (unit: Unit) => void
 }
 
+/** The user's businesses, which shop is active, and the functions that select another one. */
 export function useCustomerDetails(): CustomerDetails {
   const { data, customerList, didFailed, ...query } = useCustomerList()
   const { selection, setActiveMerchantSelection } = useActiveSelection(data)

@@ -8,6 +8,6 @@ const pages: Record<string, ComponentType> = {
 
 const name = new URLSearchParams(window.location.search).get('dev') ?? ''
 
-/** A page for developers that replaces the app's screens: `/?dev=data`. Only with the local services. */
-export const DevPage: ComponentType | undefined =
+/** A page for tests and benchmarks that replaces the app's screens: `/?dev=data`. Only with the local services. */
+export const TestPage: ComponentType | undefined =
   setting('DEVICE_URL') && Object.hasOwn(pages, name) ? pages[name] : undefined
