@@ -5,9 +5,9 @@ import {
   applyDay,
   ERRORS_WITH_STATUS_200,
   expect,
-  leaveAndReturn,
   MAINTENANCE_PAGE,
   readStorage,
+  sendToBackgroundAndReturn,
   services,
   signIn,
   swipeLeft,
@@ -151,7 +151,7 @@ test('what a colleague has ordered is not ordered again without notice', async (
 
   await orderElsewhere('third-cart')
   await page.clock.fastForward(2 * 60_000)
-  await leaveAndReturn(page)
+  await sendToBackgroundAndReturn(page)
   await expect(page.getByText('Your shopping cart is still empty.')).toBeVisible()
   await expect(popup(page)).toBeHidden()
 })

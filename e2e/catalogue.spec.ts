@@ -6,7 +6,7 @@ import {
   chooseDay,
   expect,
   goBack,
-  leaveAndReturn,
+  sendToBackgroundAndReturn,
   stopClock,
   switchTo,
   test,
@@ -74,7 +74,7 @@ test('returning to the app updates the prices, also after scrolling a long list'
     })
     await world.clearRequests()
     await page.clock.fastForward(minutes * MINUTE)
-    await leaveAndReturn(page)
+    await sendToBackgroundAndReturn(page)
     await expect(row).toContainText(`0,${cents}\u00a0€`)
     expect(await world.requests({ path: SEARCH })).toHaveLength(1)
   }

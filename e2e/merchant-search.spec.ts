@@ -1,5 +1,13 @@
 import type { Page } from '@playwright/test'
-import { expect, expectSignedIn, leaveAndReturn, pressInSheet, signIn, test, type World } from './world'
+import {
+  expect,
+  expectSignedIn,
+  pressInSheet,
+  sendToBackgroundAndReturn,
+  signIn,
+  test,
+  type World,
+} from './world'
 
 const search = { method: 'GET', path: '/customer/customers/biz-bistro/merchants' }
 
@@ -71,7 +79,7 @@ test('the page of a merchant that has ended the connection shows no requests, on
 
   await world.patch({ connections: { 'con-mondau': { merchantUuid: 'mer-wolkental' } } })
   await page.clock.fastForward('11:00')
-  await leaveAndReturn(page)
+  await sendToBackgroundAndReturn(page)
   await expect(detail).not.toContainText('4711')
   await detail.getByTestId('deactivated-add-new-merchant').click()
   await expect(page.getByRole('heading', { name: 'Bistro Sonnenfink' })).toBeVisible()

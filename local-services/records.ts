@@ -181,7 +181,7 @@ export type Product = {
   connection?: string
 }
 
-export type Summary = {
+export type PriceSummary = {
   totalNet: Money
   shipping: Money
   netSum: Money
@@ -233,7 +233,7 @@ export type Order = {
   deliveryType?: string
   customerBusinessUnitUuid: string
   productsSum: number
-  priceSummary?: Summary
+  priceSummary?: PriceSummary
   usedCredit?: Money
   comment: string
   unit: string
@@ -257,7 +257,7 @@ export type Banner = {
 }
 
 /** All data that tests can read and patch. Records are stored by id, but carts by their unit's id. */
-export type Store = {
+export type DemoData = {
   settings: {
     clockOffset: number
     tokenSeconds: number

@@ -1,9 +1,9 @@
 import { formatContent, money, reduceByPercent } from '../prices.ts'
 import type { Flag, Price, Product, ProductMetadata, SalesUnit } from '../records.ts'
 import { croissant } from './croissant.ts'
-import { type Group, groups } from './groups.ts'
+import { type ProductGroup, productGroups } from './productGroups.ts'
 
-const unitNames: Record<string, string> = {
+const salesUnitNames: Record<string, string> = {
   FL: 'Flasche',
   KA: 'Kasten',
   KT: 'Karton',
@@ -25,7 +25,7 @@ function createPrice(units: string, cents: number, promoted: boolean): Price {
     const price = reduceByPercent(cents, 4 * at)
     return {
       salesUnitId: id,
-      name: unitNames[id] ?? id,
+      name: salesUnitNames[id] ?? id,
       quantity: Number(quantity),
       price: money(price),
       total: money(price * Number(quantity)),
@@ -40,7 +40,7 @@ function createPrice(units: string, cents: number, promoted: boolean): Price {
     salesUnits,
     baseUnit: {
       unitCode,
-      name: unitNames[unitCode] ?? unitCode,
+      name: salesUnitNames[unitCode] ?? unitCode,
       ...(content && { quantity: Number(content), contentCode }),
     },
     currencyCode: 'EUR',
@@ -77,7 +77,7 @@ const certificates = [
   },
 ]
 
-function createMetadata({ number, category, icon }: Group, n: number): ProductMetadata {
+function createMetadata({ number, category, icon }: ProductGroup, n: number): ProductMetadata {
   const found = allergens.filter(each => each.groups.includes(number))
   const held = certificates.filter(each => each.fits(number, n))
   return {
@@ -124,7 +124,7 @@ const specialCases: Record<string, Partial<Product>> = {
   'fleisch-04': flagged('PRICE_T'),
 }
 
-function createProduct(group: Group, name: string, at: number): Product {
+function createProduct(group: ProductGroup, name: string, at: number): Product {
   const n = at + 1
   const [from, step] = group.price
   const promoted = n === 7
@@ -194,7 +194,7 @@ const farmProducts: FarmProduct[] = [
 ]
 
 export function createProducts(): Record<string, Product> {
-  const products = groups.flatMap(group =>
+  const products = productGroups.flatMap(group =>
     group.names.split(', ').map((name, at) => createProduct(group, name, at)),
   )
   const own = farmProducts.map(([name, category, typePackagingUnit, salesUnit, description], at) =>

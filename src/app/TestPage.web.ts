@@ -3,7 +3,7 @@ import { setting } from '../platform/settings'
 
 const pages: Record<string, ComponentType> = {
   data: lazy(() => import('../devpages/DataPage')),
-  list: lazy(() => import('../devpages/ListPage')),
+  list: lazy(() => import('../devpages/PlainListPage')),
 }
 
 const name = new URLSearchParams(window.location.search).get('dev') ?? ''

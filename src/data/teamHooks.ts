@@ -77,7 +77,7 @@ export const useGetUserNotificationList = (userId = '') =>
   })
 
 /** Updates the cached list after the service has blocked or unblocked a kind of notifications. */
-export const updateCachedNotification = (userId: string, notificationId: string, blocked: boolean) =>
+export const updateCachedNotificationSetting = (userId: string, notificationId: string, blocked: boolean) =>
   queryClient.setQueryData<Awaited<ReturnType<typeof notification.businessGetUserNotificationList>>>(
     userNotificationsKey(userId),
     list =>

@@ -10,7 +10,7 @@ import { TranslationContextProvider } from '../i18n/TranslationContext'
 import { theme } from '../theme/theme'
 import { AppButtonPage } from './AppButtonPage'
 import { BannerPage } from './BannerPage'
-import { BasePage } from './BasePage'
+import { BaseComponentPage } from './BaseComponentPage'
 import { ChatPage } from './ChatPage'
 import { ChoicePage } from './ChoicePage'
 import { ComponentPage } from './ComponentPage'
@@ -18,19 +18,19 @@ import { ControlPage } from './ControlPage'
 import { DatePage } from './DatePage'
 import { DialoguePage } from './DialoguePage'
 import { FieldPage } from './FieldPage'
-import { FramePage } from './FramePage'
 import { IconPage } from './IconPage'
 import { LongListPage } from './LongListPage'
 import { PicturePage } from './PicturePage'
 import { PopupPage } from './PopupPage'
 import { ProductRowPage } from './ProductRowPage'
 import { RowPage } from './RowPage'
+import { ScreenLayoutPage } from './ScreenLayoutPage'
 import { SectionPage } from './SectionPage'
 import { SheetPage } from './SheetPage'
 import { SuccessPage } from './SuccessPage'
 
 const pages = {
-  Base: BasePage,
+  Base: BaseComponentPage,
   Icons: IconPage,
   Pictures: PicturePage,
   Choices: ChoicePage,
@@ -39,7 +39,7 @@ const pages = {
   LongList: LongListPage,
   Banners: BannerPage,
   Sheet: SheetPage,
-  Frame: FramePage,
+  Frame: ScreenLayoutPage,
   Buttons: AppButtonPage,
   Components: ComponentPage,
   Success: SuccessPage,

@@ -3,7 +3,7 @@ import type { BusinessId, MerchantId } from '@brenvo/api-client'
 import { type ReactNode, useEffect } from 'react'
 import { NavigationWrapper } from '../navigation/navigationRef'
 import type { RouteName } from '../navigation/routes'
-import { subscribeToHardwareBack } from '../platform/backButton'
+import { observeHardwareBack } from '../platform/backButton'
 import { setting } from '../platform/settings'
 import { logError } from './logging'
 import { ScreenNameToPageNameMap, viewEventOf } from './pageNames'
@@ -52,7 +52,7 @@ export function AnalyticsContextProvider({ instance, userId, appLocale, selectio
     })
   }, [instance, appLocale, customerId, merchantUuid, merchantName, merchantType])
   useEffect(() => instance && trackNavigation(instance), [instance])
-  useEffect(() => subscribeToHardwareBack(() => instance?.track(Events.clickBackButtonAndroid)), [instance])
+  useEffect(() => observeHardwareBack(() => instance?.track(Events.clickBackButtonAndroid)), [instance])
 
   return <Provider value={{ analytics: instance }}>{children}</Provider>
 }

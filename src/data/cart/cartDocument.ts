@@ -38,7 +38,7 @@ export type CartItemUpdate = CartUnits & {
  * them, and only `useActiveCartParams` returns them. The private member makes the compiler refuse all other
  * objects, for example a copy with the unit of another shop.
  */
-export declare class ShopCart {
+export declare class ShopCartIds {
   private readonly isOfOneShop: true
   readonly customerBusinessUnitUuid: CartUnits['customerBusinessUnitUuid']
   readonly merchantBusinessUnitUuid: CartUnits['merchantBusinessUnitUuid']

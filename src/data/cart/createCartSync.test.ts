@@ -593,7 +593,7 @@ describe('if the cart accepts only one update at a time', () => {
   const products = Array.from({ length: 40 }, (_, index) => `product ${index}`)
   const getMissingProducts = ({ service }: App, names = products) =>
     names.filter(name => amountOf(service.get('bar'), name) === undefined)
-  const startStrictApp = (updateTimeMs: number, service?: Map<string, CartDocument>) =>
+  const startAppWithSerialUpdates = (updateTimeMs: number, service?: Map<string, CartDocument>) =>
     Object.assign(startApp(undefined, service), { rejectsParallelUpdates: true, updateTimeMs })
   async function tapAllOffline(app: App, names = products) {
     app.setOnline(false)
@@ -603,7 +603,7 @@ describe('if the cart accepts only one update at a time', () => {
   }
 
   test.each([50, 2000])('all amounts that were set offline arrive, at %i ms each', async updateTimeMs => {
-    const app = startStrictApp(updateTimeMs)
+    const app = startAppWithSerialUpdates(updateTimeMs)
     await tapAllOffline(app)
     await advance(updateTimeMs * products.length + 1000)
     expect(getMissingProducts(app)).toEqual([])
@@ -611,7 +611,7 @@ describe('if the cart accepts only one update at a time', () => {
   })
 
   test('amounts that are set online meanwhile arrive too', async () => {
-    const app = startStrictApp(2000)
+    const app = startAppWithSerialUpdates(2000)
     await tapAllOffline(app)
     app.tap('cola', 1)
     await advance(5000)
@@ -623,8 +623,8 @@ describe('if the cart accepts only one update at a time', () => {
   })
 
   test('two devices that are back online at the same time lose nothing', async () => {
-    const app = startStrictApp(1000)
-    const other = startStrictApp(1000, app.service)
+    const app = startAppWithSerialUpdates(1000)
+    const other = startAppWithSerialUpdates(1000, app.service)
     await Promise.all([tapAllOffline(app), tapAllOffline(other, ['cola', 'water', 'wine', 'beer'])])
     await advance(120_000)
     expect(getMissingProducts(app, [...products, 'cola', 'water', 'wine', 'beer'])).toEqual([])

@@ -11,7 +11,7 @@ import { stableEmptyArray } from '@/utils/constants'
 import { useMerchantContext } from '../merchants/MerchantContext'
 import { showCartListError, showErrorUpdateAmount } from './cartMessages'
 import { useDeliveryDateContext } from './DeliveryDateContext'
-import { isDisabledByInactiveProducts } from './ordering/availability'
+import { isOrderBlockedByInactiveProducts } from './ordering/availability'
 import type { CartRow } from './rows/CartListItem'
 import { useCartSorting } from './sorting/useCartSorting'
 import { useActiveCartParams } from './useActiveCartParams'
@@ -85,7 +85,7 @@ export function useCartScreenModel() {
       !isSettled ||
       isOffline ||
       (merchantHasDeliveryDates && isInvalid) ||
-      isDisabledByInactiveProducts(items, merchantHasDeliveryDates) ||
+      isOrderBlockedByInactiveProducts(items, merchantHasDeliveryDates) ||
       unavailable.length > 0,
     refreshCart() {
       // fetches missing dates first, because the cart would have wrong prices without a delivery date

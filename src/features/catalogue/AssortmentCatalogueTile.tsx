@@ -5,8 +5,8 @@ import { theme } from '@/theme/theme'
 import { getTranslatedSubtitle } from '../products/ownProducts'
 import { reportAmount } from '../products/productAnalytics'
 import { isProductDisabled } from '../products/productTags'
-import { ListedProduct, type RowActions } from '../products/rows/ListedProduct'
 import type { ListItemWithSalesUnitsProps } from '../products/rows/ListItemWithSalesUnits'
+import { ProductRowWithActions, type RowActions } from '../products/rows/ProductRowWithActions'
 import { AmountControlV2 } from '../products/stepper/AmountControlV2'
 
 type Props = Pick<
@@ -46,7 +46,7 @@ export function AssortmentCatalogueTile({
     listener({ amount, product: item })
 
   return (
-    <ListedProduct
+    <ProductRowWithActions
       product={item}
       index={index}
       actions={on}
@@ -77,7 +77,7 @@ export function AssortmentCatalogueTile({
           }}
         />
       </View>
-    </ListedProduct>
+    </ProductRowWithActions>
   )
 }
 

@@ -8,7 +8,7 @@ import { EmptyFridge } from '@/theme/pictures/EmptyFridge'
 import { ShoppingListRows } from '../shopping-lists/all/ShoppingListRows'
 import { useShoppingListsContext } from '../shopping-lists/ShoppingListsContext'
 import { TutorialStep } from '../tour/TutorialStep'
-import { HomeCard } from './HomeCard'
+import { EmptyListCard } from './EmptyListCard'
 import { SHOWN_ROWS, ShortList, ShowAllRow, UnloadedList } from './ShortList'
 
 const { Events } = AnalyticsCore
@@ -61,7 +61,7 @@ function FirstShoppingLists({ isUnobstructed }: Props) {
     )
   if (shoppingLists.length === 0)
     return (
-      <HomeCard
+      <EmptyListCard
         card="noShoppingListsCard"
         image={<EmptyFridge />}
         onPress={() => openAllLists(Events.clickGetStartedHomeScreen)}

@@ -1,5 +1,5 @@
 import type { Connection, Unit } from '@brenvo/api-client'
-import type { ShopCart } from '@/data/cart/cartDocument'
+import type { ShopCartIds } from '@/data/cart/cartDocument'
 import {
   type Customer,
   findUsableShop,
@@ -57,7 +57,7 @@ test.each([
 })
 
 // Never called: the type check fails if a line after `@ts-expect-error` compiles.
-function _mixShops(shop: Selection, cart: ShopCart, otherUnit: Unit) {
+function _mixShops(shop: Selection, cart: ShopCartIds, otherUnit: Unit) {
   // @ts-expect-error: the unit of another shop
   idsOf({ ...shop, unit: otherUnit })
   pickShop(
@@ -67,5 +67,5 @@ function _mixShops(shop: Selection, cart: ShopCart, otherUnit: Unit) {
     () => otherUnit,
   )
   // @ts-expect-error: the cart of this merchant, but for the unit of another shop
-  return { ...cart, customerBusinessUnitUuid: otherUnit.customerBusinessUnitUuid } satisfies ShopCart
+  return { ...cart, customerBusinessUnitUuid: otherUnit.customerBusinessUnitUuid } satisfies ShopCartIds
 }

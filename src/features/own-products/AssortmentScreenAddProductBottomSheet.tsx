@@ -14,13 +14,13 @@ export function AssortmentScreenAddProductBottomSheet() {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   const { sheet, close, closeThen } = useSheetScreen()
-  const create = () =>
+  const openProductForm = () =>
     navigation.navigate(
       Routes.BOTTOM_TAB_NAVIGATION,
       { screen: Routes.ASSORTMENT_STACK, params: { screen: Routes.CREATE_PRODUCT } },
       { pop: true },
     )
-  const upload = () => navigation.navigate(Routes.MERCHANT_UPLOAD_DOCUMENTS_BOTTOM_SHEET)
+  const openUploadSheet = () => navigation.navigate(Routes.MERCHANT_UPLOAD_DOCUMENTS_BOTTOM_SHEET)
 
   return (
     <DialogueSheet
@@ -34,13 +34,13 @@ export function AssortmentScreenAddProductBottomSheet() {
           testID="create-product-tile"
           title={i18n.t('merchantShopScreen.addProductModal.manually')}
           rightComponent={arrow}
-          onPress={() => closeThen(create)}
+          onPress={() => closeThen(openProductForm)}
         />
         <Tile
           testID="upload-documents-tile"
           title={i18n.t('merchantShopScreen.addProductModal.fromDocuments')}
           rightComponent={arrow}
-          onPress={() => closeThen(upload)}
+          onPress={() => closeThen(openUploadSheet)}
         />
       </Container>
     </DialogueSheet>

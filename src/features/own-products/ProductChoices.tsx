@@ -9,9 +9,9 @@ import {
   getTranslatedPackaging,
 } from '../products/ownProducts'
 
-type Choice = { category: string; onChange: (id: string) => void }
+type ChoiceProps = { category: string; onChange: (id: string) => void }
 
-export function ProductGroupChoice({ title, category, onChange }: Choice & { title: string }) {
+export function ProductGroupChoice({ title, category, onChange }: ChoiceProps & { title: string }) {
   const { i18n } = useAppTranslations(['i18n'])
   return (
     <SelectSection
@@ -38,7 +38,7 @@ export function PackagingChoice({
   packaging,
   disabled,
   onChange,
-}: Choice & { packaging: string; disabled: boolean }) {
+}: ChoiceProps & { packaging: string; disabled: boolean }) {
   const { i18n } = useAppTranslations(['i18n'])
   const [offered] = getSelectedTypePackagingUnits(category, packaging)
   return (

@@ -15,7 +15,7 @@ export type UGCProduct = {
   metadata?: { category?: { name?: string | null } | null } | null
 }
 
-type Texts = {
+type CommonProductInput = {
   name: string
   category: string
   typePackagingUnit: string
@@ -24,8 +24,8 @@ type Texts = {
   description?: string
 }
 export type Connection = { merchantId: MerchantId; merchantConnectionId: ConnectionId }
-export type CreateUGCProductInput = Texts & Connection
-export type UpdateUGCProductInput = Texts & { id: string }
+export type CreateUGCProductInput = CommonProductInput & Connection
+export type UpdateUGCProductInput = CommonProductInput & { id: string }
 
 type Result = { errors?: string[] | null }
 export type CreationResult = Result & { newProductId?: string | null }

@@ -19,5 +19,5 @@ export function targetOf(banner: PromotionBanner) {
  * Whether a banner opens a campaign. The catalogue then shows the campaign's name, picture and products, but
  * no search and no other banners.
  */
-export const isCampaign = ({ productReference, additionalProducts }: PromotionBanner) =>
+export const opensCampaign = ({ productReference, additionalProducts }: PromotionBanner) =>
   Boolean(productReference && additionalProducts?.length)

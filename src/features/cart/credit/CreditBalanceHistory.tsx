@@ -17,7 +17,7 @@ export function CreditBalanceHistory() {
   const { priceFormatOnFrontend } = useMerchantContext(['priceFormatOnFrontend'])
   const { merchantUuid, customerUuid } = useActiveShop()
   const { data: entries } = useCreditBalanceHistory({ merchantUuid, childCustomerUuid: customerUuid })
-  const showTip = () =>
+  const openExplanation = () =>
     navigation.navigate(Routes.TEXT_BOTTOM_SHEET, {
       title: i18n.t('orderHistorySelectorScreen.header'),
       children: <Text variant="copyRegular">{i18n.t('creditBalance.addBalance')}</Text>,
@@ -39,7 +39,7 @@ export function CreditBalanceHistory() {
             label={label}
             credit={sum}
             total={sum}
-            onPress={showTip}
+            onPress={openExplanation}
           />
         )
       })}

@@ -11,7 +11,7 @@ export const getInactiveProductCount = (cartItems: CartItems): number =>
  * Whether unavailable products block the order. One is enough at merchants with delivery dates; others leave
  * unavailable products out, and need at least one that is available.
  */
-export function isDisabledByInactiveProducts(
+export function isOrderBlockedByInactiveProducts(
   cartItems: CartItems,
   merchantHasDeliveryDates: boolean,
 ): boolean {

@@ -1,13 +1,13 @@
 import { type CancelableRequest, TimeoutError, withTimeout } from '@/services/withTimeout'
 
-export type Connection = {
+export type InternetConnection = {
   isOnline(): boolean
   onConnectionChange(listener: () => void): () => void
 }
 
 /** Settles like the request, but rejects if the app goes offline or after the timeout. */
 export function awaitResponse<Result>(
-  connection: Connection,
+  connection: InternetConnection,
   call: CancelableRequest<Result>,
   timeoutMs?: number,
 ): Promise<Result> {

@@ -14,16 +14,16 @@ type Options = {
  * stays in a form with unsaved input, or if the shop isn't usable.
  */
 export async function switchShop(shop: Selection, { open }: Options = {}): Promise<boolean> {
-  if (!isUsable(shop) || !(await closeScreensAndSave(idsOf(shop), { isConfirmed: !open }))) return false
+  if (!isUsable(shop) || !(await closeScreensAndSave(idsOf(shop), { showsMessage: !open }))) return false
   // `open` may need a tab that only the new shop has, and that isn't rendered yet
   await waitForNextTick()
   await open?.()
   return true
 }
 
-/** Resolves to false if the user stays in a form. With `isConfirmed`, Home confirms the switch. */
-export const closeScreensAndSave = (ids: SelectionIds, { isConfirmed = true } = {}) =>
-  NavigationWrapper.closeAllScreens(isConfirmed ? { changedCustomerBusiness: true } : undefined, () => {
+/** Resolves to false if the user stays in a form. With `showsMessage`, Home confirms the switch. */
+export const closeScreensAndSave = (ids: SelectionIds, { showsMessage = true } = {}) =>
+  NavigationWrapper.closeAllScreens(showsMessage ? { changedCustomerBusiness: true } : undefined, () => {
     const isOtherUnit = ids.customerBusinessUnitId !== getIdsFromStorage().customerBusinessUnitId
     saveIdsToStorage(ids)
     if (isOtherUnit) notifyOfUnitChange({ shouldResetCartState: true })

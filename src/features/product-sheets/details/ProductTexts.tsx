@@ -45,7 +45,7 @@ export function ProductTexts({ product }: { product: ProductModel }) {
       ))}
       <Listing title={i18n.t('productDetailsBottomSheet.moreInfo')}>
         {articleDataSheets.map((dataSheet, index) => (
-          <DataSheet key={index} {...dataSheet} />
+          <DataSheetLink key={index} {...dataSheet} />
         ))}
       </Listing>
       <Listing title={i18n.t('productDetailsBottomSheet.allergens')}>
@@ -109,7 +109,7 @@ const Listing = ({ title, children }: { title: string; children: ReactNode[] }) 
     </View>
   )
 
-const DataSheet = ({ name, url }: { name: string; url: string }) => (
+const DataSheetLink = ({ name, url }: { name: string; url: string }) => (
   <Touchable role="link" onPress={() => openUrl(url)} style={styles.dataSheet}>
     <PDFIcon width={24} />
     <LibraryText variant="footnoteMediumMedium" numberOfLines={1} style={styles.name}>

@@ -29,13 +29,13 @@ export function ShoppingListAddProductsScreen() {
   const { listed, rowHandlers, returnToList, ...list } = useAddProductsScreen(useActiveShoppingList().id)
 
   const [isSearchFocused, setIsSearchFocused] = useState(false)
-  const focusSearch = (isFocused: boolean) => {
+  const updateSearchFocus = (isFocused: boolean) => {
     LayoutAnimation.configureNext(CRASH_SAFE_EASEIN_EASEOUT)
     setIsSearchFocused(isFocused)
   }
   const onSearch = () => {
     Keyboard.dismiss()
-    focusSearch(false)
+    updateSearchFocus(false)
   }
   const catalogue = useCatalogue({ onSearch })
   const header = useCollapsingHeader({ productCount: catalogue.products.length })
@@ -68,7 +68,7 @@ export function ShoppingListAddProductsScreen() {
           <AddProductsSearch
             catalogue={catalogue}
             isSearchFocused={isSearchFocused}
-            onFocus={() => focusSearch(true)}
+            onFocus={() => updateSearchFocus(true)}
             onSearch={onSearch}
           />
         }

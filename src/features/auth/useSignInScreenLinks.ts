@@ -7,7 +7,7 @@ const { Events } = AnalyticsCore
 const { REGISTER_EMAIL_NAME_SCREEN, RESET_PASSWORD_SCREEN } = Routes
 
 /** The links on the sign-in screen for users without an account, or without a working password. */
-export function useSignInLinks(navigation: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>['navigation']) {
+export function useSignInScreenLinks(navigation: ScreenProps<'LOGIN_WITH_EMAIL_SCREEN'>['navigation']) {
   const { analytics } = useAnalyticsContext(['analytics'])
   const register = () => {
     Analytics.logEvent(analyticsKeys.onboarding.register)

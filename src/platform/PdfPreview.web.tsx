@@ -1,7 +1,7 @@
-import type { PdfPageProps } from './pdfPageProps'
+import type { PdfPreviewProps } from './pdfPreviewProps'
 
 /** The browser's PDF viewer. Browsers without one would download the file, so they get the fallback. */
-export const PdfPage = ({ uri, name, fallback }: PdfPageProps) =>
+export const PdfPreview = ({ uri, name, fallback }: PdfPreviewProps) =>
   navigator.pdfViewerEnabled ? (
     <iframe
       inert

@@ -1,4 +1,4 @@
-import { createTextInstance, mergeTexts } from './textInstance'
+import { createI18n, mergeTexts } from './createI18n'
 
 const german = {
   cart: { title: 'Warenkorb', item: '%{name} (%{amount} von %{amount})' },
@@ -6,7 +6,7 @@ const german = {
 }
 
 function instance() {
-  const texts = createTextInstance<string>('de-DE', 'de-DE')
+  const texts = createI18n<string>('de-DE', 'de-DE')
   texts.store({ 'de-DE': german, 'tr-TR': { cart: { title: 'Sepet' } } })
   return texts
 }

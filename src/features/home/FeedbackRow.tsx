@@ -4,7 +4,7 @@ import { useAppTranslations } from '@/i18n/TranslationContext'
 import { Routes } from '@/navigation/routes'
 
 /** The last row of Home. If the content is short, it sticks to the bottom of the screen. */
-export function FeedbackEntry({ minGap = '8' }: { minGap?: '2' | '8' }) {
+export function FeedbackRow({ minGap = '8' }: { minGap?: '2' | '8' }) {
   const { i18n } = useAppTranslations(['i18n'])
   const navigation = useNavigation()
   return (

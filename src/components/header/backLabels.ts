@@ -47,8 +47,8 @@ const backLabels: Partial<Record<RouteName, BackLabel>> = {
 }
 
 /** Sets the back button's label for a route whose title can change. Called by the feature that owns it. */
-export function setRouteTitle(route: RouteName, title: () => string | undefined) {
-  backLabels[route] = title
+export function setBackLabel(route: RouteName, getLabel: () => string | undefined) {
+  backLabels[route] = getLabel
 }
 
 type Navigation = { getState(): { routes: readonly { name: string }[] } | undefined }

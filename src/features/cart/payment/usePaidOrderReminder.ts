@@ -23,7 +23,7 @@ import type { Payment, PaymentStep } from './payments'
  * Users who have paid believe they have ordered. Popups tell them, on any screen and in any shop, if the
  * order wasn't sent or someone else has ordered the cart.
  */
-export function usePaymentReminder() {
+export function usePaidOrderReminder() {
   const { showPopup } = usePopupContext(['showPopup'])
   const activeShop = useActiveShop()
   const { customerDetails, priceFormatOnFrontend } = useMerchantContext([
@@ -62,7 +62,7 @@ export function usePaymentReminder() {
     return everyMinute(fetchCart)
   }, [uncheckedPayment])
 
-  const remind = (unsent: Payment, shop: Selection) => {
+  const remindOfUnsentOrder = (unsent: Payment, shop: Selection) => {
     const isActive = isSameCart(unsent, activeShop)
     const title = translate('payment.notSentPopup.title')
     payments.setNextStep(unsent, undefined)
@@ -74,7 +74,7 @@ export function usePaymentReminder() {
       disableBackdrop: true,
       actionButtonText: translate('cartListScreen.orderNow'),
       actionButtonType: 'blue',
-      actionButtonCallback: () => void sendFromCart(unsent, isActive ? undefined : shop),
+      actionButtonCallback: () => void openCartToSendOrder(unsent, isActive ? undefined : shop),
     })
   }
 
@@ -106,7 +106,7 @@ export function usePaymentReminder() {
   const showPopupFor = useEffectEvent((payment: Payment) => {
     const shop = shopOf(payment)
     if (!shop) return
-    if (payment.nextStep === 'remind') remind(payment, shop)
+    if (payment.nextStep === 'remind') remindOfUnsentOrder(payment, shop)
     else showAlreadyOrdered(payment, shop)
   })
   useEffect(() => {
@@ -115,7 +115,7 @@ export function usePaymentReminder() {
 }
 
 /** Opens the paid cart, which sends its order. If the cart is in another shop, `shop` is opened first. */
-async function sendFromCart(payment: Payment, shop: Selection | undefined) {
+async function openCartToSendOrder(payment: Payment, shop: Selection | undefined) {
   const open = () => {
     payments.setNextStep(payment, 'send')
     openCart()

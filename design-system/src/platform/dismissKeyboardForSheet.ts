@@ -1,4 +1,4 @@
 import { Keyboard } from 'react-native'
 
 /** Closes the keyboard of the screen below when a sheet opens. */
-export const dismissKeyboardBelow = () => Keyboard.dismiss()
+export const dismissKeyboardForSheet = () => Keyboard.dismiss()

@@ -5,7 +5,7 @@ export type TextValues = { [name: string]: string | number | null | undefined }
 export type LookupOptions = TextValues & { defaultValue?: string }
 
 /** The dictionaries, and the locale whose texts `t` returns. A change of language creates a new instance. */
-export type TextInstance<Key extends string = string> = {
+export type I18n<Key extends string = string> = {
   locale: string
   defaultLocale: string
   /** Whether `t` uses the dictionary of `defaultLocale` for keys that are missing in that of `locale`. */
@@ -22,9 +22,9 @@ type Lookup<Key extends string = string> = {
   (key: string, options: LookupOptions & { defaultValue: string }): string
 }
 
-export function createTextInstance<Key extends string>(locale: string, defaultLocale: string) {
+export function createI18n<Key extends string>(locale: string, defaultLocale: string) {
   const translations: { [locale: string]: Texts } = {}
-  const texts: TextInstance<Key> = {
+  const texts: I18n<Key> = {
     locale,
     defaultLocale,
     enableFallback: false,

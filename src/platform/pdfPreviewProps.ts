@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 
-export type PdfPageProps = {
+export type PdfPreviewProps = {
   uri: string
   name: string
   /** Shown if the document can't be rendered. */

@@ -19,7 +19,7 @@ const states: [string, ButtonProps][] = [
   ['Klein', { small: true, icon: <TrashBinIcon width={16} /> }],
 ]
 
-export function BasePage() {
+export function BaseComponentPage() {
   return (
     <Page>
       {types.map(type => (

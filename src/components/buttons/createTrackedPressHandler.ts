@@ -1,7 +1,7 @@
 import { Analytics } from '@/services/eventAnalytics'
 
 /** Returns a press handler that logs the analytics event, if there is one, before it calls `onPress`. */
-export const withAnalyticsEvent =
+export const createTrackedPressHandler =
   (analyticsEvent: string | undefined, onPress: (() => void) | undefined) => () => {
     if (analyticsEvent) Analytics.logEvent(analyticsEvent)
     onPress?.()

@@ -1,6 +1,6 @@
 import { initI18n, loadTexts } from '@/i18n/initI18n'
 import { Routes } from '@/navigation/routes'
-import { getPreviousRoutei18nTitle, setRouteTitle } from './routeTitles'
+import { getPreviousRoutei18nTitle, setBackLabel } from './backLabels'
 
 const getBackLabel = (...names: string[]) =>
   getPreviousRoutei18nTitle({ navigation: { getState: () => ({ routes: names.map(name => ({ name })) }) } })
@@ -20,7 +20,7 @@ test('it has no label without a previous screen or a title for it', () => {
 
 test('above a shopping list it is labelled with the name of the open list', () => {
   let activeList: string | undefined = 'Wochenbestellung'
-  setRouteTitle(Routes.SHOPPING_LIST_SCREEN, () => activeList)
+  setBackLabel(Routes.SHOPPING_LIST_SCREEN, () => activeList)
   const label = () => getBackLabel(Routes.HOME, Routes.SHOPPING_LIST_SCREEN, Routes.SORT_SHOPPING_LIST)
   expect(label()).toBe('Wochenbestellung')
   activeList = undefined
