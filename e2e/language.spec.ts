@@ -75,7 +75,7 @@ test('a language that was selected elsewhere is adopted, and never overwritten i
   await signIn(page)
   await expect.poll(() => world.requests({ method: 'GET', path: profile })).toMatchObject([{ status: 500 }])
   await expect(page.getByTestId('account-tab')).toHaveText('Konto')
-  // returning to the app refetches the profile, but only once the app has processed the error response
+  // the app refetches the profile when the user returns, but not before it has processed the error response
   await expect(async () => {
     await sendToBackgroundAndReturn(page)
     expect(await page.getByTestId('account-tab').textContent()).toBe('Account')

@@ -2,14 +2,14 @@ import type { FlashListProps, FlashListRef } from '@shopify/flash-list'
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import type { ScrollViewProps } from 'react-native'
 
-type Options<Row> = Pick<ScrollViewProps, 'onScroll'> & {
+type RowsInPlaceOptions<Row> = Pick<ScrollViewProps, 'onScroll'> & {
   list: RefObject<Pick<FlashListRef<Row>, 'getFirstVisibleIndex' | 'getLayout' | 'scrollToOffset'> | null>
   rows: readonly Row[]
   keyOf: (row: Row, index: number) => string
   /** `false` while new rows at the top should be visible, or while the rows belong to an outdated search. */
   isEnabled: boolean
 }
-type Handlers<Row> = Required<Pick<FlashListProps<Row>, 'onScroll' | 'onCommitLayoutEffect'>>
+type ListHandlers<Row> = Required<Pick<FlashListProps<Row>, 'onScroll' | 'onCommitLayoutEffect'>>
 
 /**
  * After this time without a scroll event, the list has stopped. A slow phone takes almost as long to render new
@@ -25,7 +25,13 @@ const SCROLL_END_DELAY_MS = 500
  * Returns handlers for the list. `onScroll` isn't called for these adjustments, because browsers report them
  * like the user's scrolling.
  */
-export function useRowsInPlace<Row>({ list, rows, keyOf, isEnabled, onScroll }: Options<Row>): Handlers<Row> {
+export function useRowsInPlace<Row>({
+  list,
+  rows,
+  keyOf,
+  isEnabled,
+  onScroll,
+}: RowsInPlaceOptions<Row>): ListHandlers<Row> {
   /** The first visible row before a change. Set until the list has laid out the new rows. */
   const firstVisible = useRef<{ rows: readonly Row[]; index: number; key: string; y: number }>(undefined)
   const scrollOffset = useRef(0)

@@ -45,13 +45,13 @@ type NotSentReason =
   /** The user has switched shops before the payment started. */
   | 'cartClosed'
 
-type Details = { checkoutId?: string; status?: number; reason?: NotSentReason | OrderError['kind'] }
+type OrderStepDetails = { checkoutId?: string; status?: number; reason?: NotSentReason | OrderError['kind'] }
 
 /**
  * Reports a step or an outcome of an order to the monitoring, even if it happens offline. Support finds these
  * reports by the cart id, for example if a user has paid and there is no order.
  */
-export function traceOrder(step: OrderStep, cartId: string | undefined, details: Details = {}) {
+export function traceOrder(step: OrderStep, cartId: string | undefined, details: OrderStepDetails = {}) {
   // reports only these fields, although callers pass whole orders and payments
   const { checkoutId, status, reason } = details
   addToMonitoringQueue(monitoringEvents.cartScreen.order_step, { step, cartId, checkoutId, status, reason })

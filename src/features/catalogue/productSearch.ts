@@ -11,7 +11,7 @@ type Scope = {
   category: string | undefined
 }
 
-type Inputs = Scope & {
+type ProductSearchInputs = Scope & {
   filters: Partial<ProductFilter>
   sort: ShopService.ProductSort | undefined
   deliveryDate: DeliveryDate | undefined
@@ -38,7 +38,11 @@ export const makeProductSearch = ({
   deliveryDate,
   merchantHasDeliveryDates,
   ...scope
-}: Inputs): { filter: ProductFilter; sort?: ShopService.ProductSort[]; deliveryDate?: string } => ({
+}: ProductSearchInputs): {
+  filter: ProductFilter
+  sort?: ShopService.ProductSort[]
+  deliveryDate?: string
+} => ({
   filter: { ...makeSearchFilter(scope), ...filters },
   sort: sort && [sort],
   deliveryDate: merchantHasDeliveryDates && deliveryDate ? formatDate(deliveryDate.date) : undefined,

@@ -1,7 +1,7 @@
 import { Container, Text as LibraryText } from '@brenvo/design-system'
 import type { ComponentProps } from 'react'
 import { AccountRow } from '../AccountRow'
-import { getPositionInGroup } from './menu'
+import { getRowPosition } from './menu'
 
 type Props = { title: string; items: (ComponentProps<typeof AccountRow> & { title: string })[] }
 
@@ -13,7 +13,7 @@ export function MyAccountSection({ title, items }: Props) {
       </LibraryText>
       <Container>
         {items.map((item, index) => (
-          <AccountRow key={item.title} {...item} position={getPositionInGroup(index, items.length)} />
+          <AccountRow key={item.title} {...item} position={getRowPosition(index, items.length)} />
         ))}
       </Container>
     </Container>

@@ -10,14 +10,14 @@ export type MerchantContact = {
   contact: Texts<'mobilePhone' | 'email'>
   address: Texts<'zip' | 'street' | 'houseNumber' | 'city'>
 }
-type Options = { onError: (error: Error) => void }
+type MutationCallbacks = { onError: (error: Error) => void }
 
 const merchantContactQuery: TypedDocumentNode<{ merchant: MerchantContact | null }, { id: MerchantId }> = gql`
   query MerchantContact($id: ID!) {
     merchant(id: $id) { id name key contact { mobilePhone email } address { zip street houseNumber city } }
   }
 `
-export const useMerchantContact = (id: MerchantId, options: Options) =>
+export const useMerchantContact = (id: MerchantId, options: MutationCallbacks) =>
   useGraphqlQuery(merchantContactQuery, { variables: { id }, ...options })
 
 const currentCustomerNumbersQuery: TypedDocumentNode<
@@ -33,5 +33,5 @@ const currentCustomerNumbersQuery: TypedDocumentNode<
 export const useGetCurrentCustomerNumbers = (
   customerId: BusinessId,
   merchantId: MerchantId,
-  options: Options,
+  options: MutationCallbacks,
 ) => useGraphqlQuery(currentCustomerNumbersQuery, { variables: { customerId, merchantId }, ...options })

@@ -18,7 +18,7 @@ export type DeliverySelection = {
   selectedBUDeliveryDate?: DeliveryDate
 }
 
-type Inputs = {
+type OrderContents = {
   cart: Pick<SelectedCart, 'cartID' | 'cartItems'>
   comment: string
   deliverySelection: DeliverySelection
@@ -26,7 +26,7 @@ type Inputs = {
 }
 
 /** Builds the request for an order from the cart that the user sees. */
-export function makeOrderInput({ cart, comment, deliverySelection, checkoutId }: Inputs): CartInput {
+export function makeOrderInput({ cart, comment, deliverySelection, checkoutId }: OrderContents): CartInput {
   const hasType = deliverySelection.isPickupEnabled || deliverySelection.isDeliveryDaySelectorEnabled
   const day = getSelectedDate(deliverySelection)
   return {

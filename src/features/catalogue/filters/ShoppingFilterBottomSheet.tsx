@@ -109,7 +109,7 @@ function selectFilter(name: string, chosen: string[]) {
   filterSetters.handleFilter({ ...unappliedFilters, [name]: chosen })
 }
 
-/** Discards selected filters that aren't applied. Runs however the sheet is closed. */
+/** Discards selected filters that aren't applied. Runs whenever the sheet closes, in whatever way. */
 function handleClose() {
   void trackAction(actions.closeFilters)
   filterSetters.discardUnappliedFilters()

@@ -3,7 +3,7 @@ import { ActionTypes, Synchronizer } from '@/services/synchronizer'
 import { idsOf, isUsable, type Selection, type SelectionIds } from '../activeSelection'
 import { getIdsFromStorage, saveIdsToStorage } from '../storedSelection'
 
-type Options = {
+type SwitchShopOptions = {
   /** Opens a screen after the switch, from Home. Without this option, a message confirms the switch. */
   open?: () => unknown
 }
@@ -13,7 +13,7 @@ type Options = {
  * because they would add products to the new shop's cart. Resolves to false, and changes nothing, if the user
  * stays in a form with unsaved input, or if the shop isn't usable.
  */
-export async function switchShop(shop: Selection, { open }: Options = {}): Promise<boolean> {
+export async function switchShop(shop: Selection, { open }: SwitchShopOptions = {}): Promise<boolean> {
   if (!isUsable(shop) || !(await closeScreensAndSave(idsOf(shop), { showsMessage: !open }))) return false
   // `open` may need a tab that only the new shop has, and that isn't rendered yet
   await waitForNextTick()

@@ -27,7 +27,7 @@ export type TOCStatus =
   | 'ACKNOWLEDGED'
   | 'NOT_ACCEPTED'
 
-type Facts = {
+type ConsentConditions = {
   isKnown: boolean
   isUpdating: boolean
   /** The lotteries that the unit hasn't joined yet. */
@@ -36,7 +36,7 @@ type Facts = {
   seen: readonly string[] | undefined
 }
 
-export function consentStatus({ isKnown, isUpdating, open, seen }: Facts): TOCStatus {
+export function consentStatus({ isKnown, isUpdating, open, seen }: ConsentConditions): TOCStatus {
   if (!isKnown) return 'PENDING'
   if (isUpdating) return 'UPDATING'
   if (!open?.length) return 'ACCEPTED'
