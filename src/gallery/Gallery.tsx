@@ -16,7 +16,7 @@ import { ChoicePage } from './ChoicePage'
 import { ComponentPage } from './ComponentPage'
 import { ControlPage } from './ControlPage'
 import { DatePage } from './DatePage'
-import { DialoguePage } from './DialoguePage'
+import { DialogueSheetPage } from './DialogueSheetPage'
 import { FieldPage } from './FieldPage'
 import { IconPage } from './IconPage'
 import { LongListPage } from './LongListPage'
@@ -47,7 +47,7 @@ const pages = {
   Sections: SectionPage,
   Controls: ControlPage,
   Popups: PopupPage,
-  Dialogues: DialoguePage,
+  Dialogues: DialogueSheetPage,
   Dates: DatePage,
   Chat: ChatPage,
 }

@@ -84,7 +84,7 @@ export function makeConversionParams(parameters: CampaignParameters): ReferralTr
 }
 
 /** Whether the registration form also shows the terms of the merchants ZYT and QoV. */
-export const partnerFlagsOf = ({ isZYTMerchant, isQoVMerchant }: DeepLinkParameters) => ({
+export const merchantTermsFlagsOf = ({ isZYTMerchant, isQoVMerchant }: DeepLinkParameters) => ({
   isZYT: isZYTMerchant === '1',
   isQoV: isQoVMerchant === '1',
 })
