@@ -38,7 +38,7 @@ export function Calendar({
 }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
   const [month, setMonth] = useState(() => monthOf(currentDate ?? new Date()))
-  const formatters = createFormatters(i18n.locale)
+  const formatters = getFormatters(i18n.locale)
   const formatDate = (part: keyof typeof formatters, day: number, inMonth = month) =>
     formatters[part].format(Date.UTC(inMonth.year, inMonth.month, day))
   const title = formatDate('month', 1)
@@ -119,7 +119,6 @@ export function Calendar({
   )
 }
 
-/** Phones are slow to create a formatter, so the calendar's forty dates share these. */
 function createFormatters(locale: string) {
   const create = (options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' })
@@ -128,6 +127,14 @@ function createFormatters(locale: string) {
     weekday: create({ weekday: 'short' }),
     date: create({ dateStyle: 'full' }),
   }
+}
+
+const cachedFormatters: Record<string, ReturnType<typeof createFormatters>> = {}
+
+/** Phones are slow to create a formatter, so all dates of all calendars share these. */
+function getFormatters(locale: string) {
+  cachedFormatters[locale] ??= createFormatters(locale)
+  return cachedFormatters[locale]
 }
 
 const SUNDAY_TO_SATURDAY = [0, 1, 2, 3, 4, 5, 6]
