@@ -251,7 +251,8 @@ export type ProductsBanner = Banner & { searchTerm: string }
 export type MerchantSelectorParams = {
   apiMerchantUpdated?: boolean
   infoUpdated?: boolean
-  highlightedMerchantId?: MerchantId
+  /** `CHOOSE_CUSTOMER_SCREEN` passes the id of the new connection instead. */
+  highlightedMerchantId?: MerchantId | ConnectionId
   goToMerchantId?: MerchantId
 }
 

@@ -12,7 +12,7 @@ export type OrderStep =
   | 'paid'
   /** If this doesn't follow `paid`, the user may have paid or not. */
   | 'payment_page_closed'
-  /** The app has started again and found a payment whose order isn't placed yet. */
+  /** After a restart or a new sign-in, the app has found a payment whose order isn't placed yet. */
   | 'interrupted'
   /** The user was told that their paid order hasn't been sent. */
   | 'reminded'

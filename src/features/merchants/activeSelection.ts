@@ -15,7 +15,10 @@ export declare class Selection {
 }
 export type CompleteSelection = Selection & Required<Selection>
 
-/** The ids of a selection, from `idsOf` or the storage. Missing ones are empty strings. */
+/**
+ * The ids of a selection. Missing ones are empty strings. Stored ones may be outdated, so `resolveSelection`
+ * checks them.
+ */
 export declare class SelectionIds {
   private readonly areOfOneShop: true
   readonly customerId: BusinessId
