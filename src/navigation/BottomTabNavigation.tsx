@@ -30,7 +30,7 @@ import { CartStack } from './CartStack'
 import { ChatStack } from './ChatStack'
 import { HomeStack } from './HomeStack'
 import { type RouteName, Routes } from './routes'
-import { useBlockOrderingIfMerchantDeactivated } from './useBlockOrderingIfMerchantDeactivated'
+import { useDeactivatedMerchant } from './useDeactivatedMerchant'
 
 type Tab = Omit<TabEntry, 'icon' | 'tabBarLabel' | 'listeners'> & {
   name: RouteName
@@ -50,7 +50,7 @@ export function BottomTabNavigation() {
   const hasCartItems = useHasCartItems()
   const { chatHasNewMsgs } = useChatHasNewMsgs()
   const { currentSelectionChatMsgsAmount } = useCurrentSelectionChatMsgsAmount()
-  useBlockOrderingIfMerchantDeactivated()
+  useDeactivatedMerchant()
   usePaidOrderReminder()
   useReplacedCartNotice()
   useEffect(startPollingOfflineQueue, [])
