@@ -39,8 +39,8 @@ const customerListQuery = {
 type CustomerList = Awaited<ReturnType<typeof customer.businessGetCustomerListWithMerchantConnections>>
 
 /**
- * A single response may be outdated or incomplete: if it lacks the active shop, only a second one counts. If that
- * request fails, the query fails too, and keeps the previous list.
+ * A single response may be outdated or incomplete: if it lacks the active shop, only a second one counts. If
+ * that request fails, the query fails too, and keeps the previous list.
  */
 async function fetchConfirmedList() {
   const list = await customer.businessGetCustomerListWithMerchantConnections()
