@@ -42,7 +42,7 @@ export default function DataPage() {
     void handleLogin()
   }, [handleLogin])
   const signIn = async () => {
-    await signInAt({ email: 'anna@example.com', password: 'Sonne123!' })
+    await signInAt({ email: 'anna@example.com', contextEmail: '', password: 'Sonne123!' })
     void handleLogin()
   }
   if (authenticationState === AuthenticationState.AUTHENTICATED) return <Data />
