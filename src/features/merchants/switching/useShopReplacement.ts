@@ -31,7 +31,8 @@ export function useShopReplacement(active: SelectionIds, replacement: SelectionI
     if (!isMissing) return
     let isCanceled = false
     const waitAndReplace = async () => {
-      await fetchPickedShop()
+      await sleep()
+      if (!isCanceled) await fetchPickedShop()
       let checks = 0
       do {
         await sleep()
