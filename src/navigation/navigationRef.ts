@@ -129,7 +129,7 @@ export const NavigationWrapper = {
    * Closes the screens of all tabs, and those above them, and opens Home. `onClosed` runs before Home is
    * rendered, unless a form asks for confirmation. Resolves to false if the user stays in it.
    */
-  async closeAllScreens(homeParams: RouteParams['HomeScreen'], onClosed: () => void): Promise<boolean> {
+  async closeAllScreens(homeParams?: RouteParams['HomeScreen'], onClosed?: () => void): Promise<boolean> {
     const { navigationRef } = NavigationWrapper
     closeAllScreensCount++
     const key = getNewTabsKey()
@@ -140,7 +140,7 @@ export const NavigationWrapper = {
 
     void resetTo([{ ...home, key }])
     while (!isClosed() && isAsking()) await waitForNavigation()
-    if (isClosed()) onClosed()
+    if (isClosed()) onClosed?.()
     return isClosed()
   },
 

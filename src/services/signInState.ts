@@ -16,6 +16,7 @@ export type AuthenticationState = (typeof AuthenticationState)[keyof typeof Auth
 type SignInState = {
   authenticationState: AuthenticationState
   idToken: string | undefined
+  /** Not about the sign-in: set once, when the splash screen has faded. */
   isSplashAnimationFinished: boolean
 }
 

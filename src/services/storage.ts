@@ -4,6 +4,8 @@ import { logError } from './logging'
 const Keys = {
   CONTEXT_USER_ID: 'CONTEXT_USER_ID',
   CONTEXT_EMAIL: 'CONTEXT_EMAIL',
+  /** The user who has selected the active shop. */
+  SELECTION_USER_ID: 'SELECTION_USER_ID',
   ACTIVE_BUSINESS_ID: 'ACTIVE_BUSINESS_ID',
   ACTIVE_MERCHANT: 'ACTIVE_MERCHANT',
   PENDING_REQUESTS: 'PENDING_REQUESTS',

@@ -163,7 +163,10 @@ const styles = StyleSheet.create({
   },
   small: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
   label: { textAlign: 'center', flexShrink: 1 },
-  /** Clips the loading bar to the button's shape. Clipping the button would also cut off its `hitSlop`. */
+  /**
+   * Clips the loading bar to the button's shape. Clipping the button would also cut off its larger touch area in
+   * browsers (`global.css`).
+   */
   track: { position: 'absolute', inset: 0, zIndex: -1, overflow: 'hidden' },
   bar: {
     position: 'absolute',
