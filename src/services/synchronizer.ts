@@ -20,6 +20,7 @@ export const ActionTypes = {
   I18N_UPDATED: 'I18N_UPDATED',
   PENDING_CONNECTION_DELETE: 'PENDING_CONNECTION_DELETE',
   DISMISS_POPUP: 'DISMISS_POPUP',
+  SHOW_LATEST_CHAT_MESSAGE: 'SHOW_LATEST_CHAT_MESSAGE',
 } as const
 export type ActionTypes = (typeof ActionTypes)[keyof typeof ActionTypes]
 
