@@ -137,12 +137,11 @@ test('replacements for an unavailable product can be ordered, also after errors 
   await details.getByRole('button', { name: 'Try again' }).click()
   await expect(details).toContainText('This product is long term unavailable.')
   await expect(details.getByTestId('amount-control')).toBeHidden()
-  expect(await getButtonPosition(), 'the button stays, with or without a stepper').toEqual(position)
 
   await details.getByRole('button', { name: 'Zitronenlimonade', exact: true }).click()
   await expect(details.getByRole('heading', { name: 'Zitronenlimonade' })).toBeVisible()
   await expect(details.getByTestId('amount-control')).toHaveText('0')
-  expect(await getButtonPosition()).toEqual(position)
+  expect(await getButtonPosition(), 'the button is where it was without a product').toEqual(position)
   await expect.poll(() => getViewedArticleNumbers(world)).toEqual(['soft-03', 'soft-04'])
   await details.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByTestId('bottom-sheet')).toHaveCount(0)
