@@ -1,0 +1,20 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
+import { orderPlacement } from '../cart/ordering/orderPlacement'
+import { useOrderHistoryContext } from './OrderHistoryContext'
+
+/**
+ * Refetches the orders whenever the screen is focused, if the last fetch has failed, or as long as the service
+ * hasn't confirmed an order. The app sends users to this screen to see whether such an order has arrived, or
+ * whether a colleague has ordered their cart.
+ */
+export function useRefetchOrdersOnFocus() {
+  const isFocused = useIsFocused()
+  const { error, refetch } = useOrderHistoryContext(['error', 'refetch'])
+  const refetchIfOutdated = useEffectEvent(() => {
+    if (error || orderPlacement.hasUnconfirmedOrders()) void refetch()
+  })
+  useEffect(() => {
+    if (isFocused) refetchIfOutdated()
+  }, [isFocused])
+}
