@@ -104,18 +104,19 @@ const checkCart = (payment: Payment) =>
 /** Finds out whether it was the user who has ordered the paid cart. If that fails, nothing changes. */
 async function checkOrder(payment: Payment) {
   const { held, sentAt = [], checkoutId } = payment
-  const order = held && { ...held.order, checkoutId }
-  const search = order && orderPlacement.findPlacedOrderId({ cart: payment, order, sentAt })
-  const result = await Promise.resolve(search).then(
-    orderId => ({ orderId }),
-    () => undefined,
-  )
+  let orderId: string | undefined
+  try {
+    const order = held && { ...held.order, checkoutId }
+    orderId = order && (await orderPlacement.findPlacedOrderId({ cart: payment, order, sentAt }))
+  } catch {
+    return
+  }
   // another check may have ended before, or the user has signed out
-  if (!result || ![...payments.getAll().values()].includes(payment)) return
-  traceOrder(result.orderId ? 'found' : 'ordered_by_other', payment.cartId, payment)
-  if (!result.orderId) return payments.setNextStep(payment, 'refund')
+  if (![...payments.getAll().values()].includes(payment)) return
+  traceOrder(orderId ? 'found' : 'ordered_by_other', payment.cartId, payment)
+  if (!orderId) return payments.setNextStep(payment, 'refund')
   payments.remove(payment)
-  Storage.setItem(Storage.Keys.THERE_IS_A_NEW_ORDER, result.orderId)
+  Storage.setItem(Storage.Keys.THERE_IS_A_NEW_ORDER, orderId)
   invalidateOrders()
   showSnackbar({ text: 'orderSuccessScreen.message', snackType: 'success' })
 }
