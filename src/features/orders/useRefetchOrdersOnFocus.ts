@@ -10,11 +10,13 @@ import { useOrderHistoryContext } from './OrderHistoryContext'
  */
 export function useRefetchOrdersOnFocus() {
   const isFocused = useIsFocused()
-  const { error, refetch } = useOrderHistoryContext(['error', 'refetch'])
-  const refetchIfOutdated = useEffectEvent(() => {
-    if (error || orderPlacement.hasUnconfirmedOrders()) void refetch()
+  const { orders, error, refetch } = useOrderHistoryContext(['orders', 'error', 'refetch'])
+  // if there are no orders, the screen shows the error, with a retry button
+  const isOutdated = Boolean(error) && orders.length > 0
+  const refetchIfNecessary = useEffectEvent(() => {
+    if (isOutdated || orderPlacement.hasUnconfirmedOrders()) void refetch()
   })
   useEffect(() => {
-    if (isFocused) refetchIfOutdated()
+    if (isFocused) refetchIfNecessary()
   }, [isFocused])
 }
