@@ -37,6 +37,7 @@ export function runServiceRequest(
         credentials: config.WITH_CREDENTIALS ? 'include' : 'omit',
         signal: abort.signal,
       })
+      config.ON_RESPONSE?.(response)
 
       const { ok, status, statusText } = response
       const header = options.responseHeader && response.headers.get(options.responseHeader)

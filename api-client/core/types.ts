@@ -36,6 +36,8 @@ export type ServiceClientConfig = {
   PASSWORD?: Setting<string | undefined>
   HEADERS?: Setting<Readonly<Record<string, unknown>> | undefined>
   ENCODE_PATH?: (value: string) => string
+  /** Called with each response, before its body is read. */
+  ON_RESPONSE?: (response: Response) => void
 }
 
 export type ServiceResult = {

@@ -189,6 +189,7 @@ export const cartQueryKeyFactory = {
 export const upsertCartFromOrderKey = ['businessUpsertCartFromOrder'] as const
 
 export const orderQueryKeyFactory = {
+  baseKey: ['businessGetCustomerBusinessUnitOrders'] as const,
   businessGetCustomerBusinessUnitOrders: ({
     customerBusinessUnitUuid,
     page,
