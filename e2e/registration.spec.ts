@@ -74,7 +74,7 @@ test('a user registers, corrects errors on the way, answers the survey and is si
     await page.getByTestId('popup_action_button').dispatchEvent('click')
     await hintOf('Phone').dispatchEvent('click')
     await expect(popup).toContainText('Why do we ask for your mobile number?')
-    await page.getByTestId('root_modal_backdrop').click({ position: { x: 5, y: 5 } })
+    await page.getByTestId('root_modal_backdrop').click({ position: { x: 195, y: 60 } })
     await expect(popup).toBeHidden()
   })
 

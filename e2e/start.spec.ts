@@ -146,7 +146,7 @@ test.describe('when the connection is lost', () => {
     await setOnline(true)
     await setOnline(false)
     // the first warning disappears after five seconds; a second one would still be visible
-    await runClock(4)
+    await runClock(4.5)
     await expect(warning).toBeHidden()
 
     await setOnline(true)

@@ -30,6 +30,7 @@ import { CartStack } from './CartStack'
 import { ChatStack } from './ChatStack'
 import { HomeStack } from './HomeStack'
 import { type RouteName, Routes } from './routes'
+import { allowSecondTap } from './ScreenChangeCover'
 import { useDeactivatedMerchant } from './useDeactivatedMerchant'
 
 type Tab = Omit<TabEntry, 'icon' | 'tabBarLabel' | 'listeners'> & {
@@ -133,6 +134,7 @@ export function BottomTabNavigation() {
     ),
     listeners: ({ navigation }) => ({
       tabPress: () => {
+        allowSecondTap()
         analytics?.track(event)
         if (navigation.isFocused())
           Synchronizer.getInstance().dispatch({

@@ -41,6 +41,7 @@ import { BottomTabNavigation } from '../navigation/BottomTabNavigation'
 import { DeepLinkScreen } from '../navigation/DeepLinkScreen'
 import { RegisterStack } from '../navigation/RegisterStack'
 import { type RouteParams, Routes } from '../navigation/routes'
+import { ScreenChangeCover } from '../navigation/ScreenChangeCover'
 import {
   defaultBottomSheetOptions,
   defaultCustomNavigationOptions,
@@ -71,7 +72,7 @@ export function RootNavigation() {
   const routeSet = chooseRouteSet({ mandatoryUpdate, maintenanceScreen, isSignedIn })
 
   return (
-    <Stack.Navigator screenOptions={defaultScreenOptions}>
+    <Stack.Navigator screenOptions={defaultScreenOptions} layout={props => <ScreenChangeCover {...props} />}>
       {routeSet === 'update' && (
         <Stack.Screen
           name={Routes.MANDATORY_UPDATE_APP_SCREEN}
