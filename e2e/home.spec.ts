@@ -98,6 +98,10 @@ test('without a merchant or a business, Home leads to the form that adds one', a
   await expect(page.getByTestId('search-merchant-input')).toBeVisible()
   await page.getByTestId('header-back-button').click()
   await expect(page.getByTestId('businessTile')).toBeVisible()
+  const getLogs = async () => JSON.stringify(await world.requests({ path: '/monitoring' }))
+  await expect
+    .poll(async () => (await getLogs()).match(/Cannot show banners/g), 'logged once')
+    .toHaveLength(1)
 
   await changeAll(world, 'businesses', null)
   await page.reload()
