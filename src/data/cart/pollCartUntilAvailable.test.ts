@@ -3,6 +3,7 @@ import { focusManager, onlineManager, QueryObserver } from '@tanstack/react-quer
 import { cartQueryKeyFactory } from '../keys'
 import { queryClient } from '../queryClient'
 import { shopService } from '../restClients'
+import { isCartSettled } from './cartHooks'
 import {
   cartQueryOptions,
   cartSync,
@@ -130,6 +131,25 @@ test('a cart whose screen was closed before the response is refetched when it is
   closeScreen = openScreen()
   await advance(0)
   expect([shownId(), requests.length]).toEqual(['new', 2])
+})
+
+test('in an outage, the cart on screen is blocked once, and not each time it is fetched again', async () => {
+  requests[0]?.respond('old')
+  jest
+    .spyOn(shopService.cart, 'businessManageCartItem')
+    .mockImplementation((async () => Promise.reject({ status: 422 })) as never)
+  cartSync.update({ ...cart, directSku: 'cola', attributes: { amount: 1 } })
+  await advance(700)
+  expect(queryClient.getQueryState(keyOf(cart))?.fetchStatus).toBe('fetching')
+  for (const request of [1, 2, 3, 4]) {
+    requests[request]?.fail({ status: 502 })
+    await advance(5000)
+  }
+  expect(requests).toHaveLength(6)
+  expect(queryClient.getQueryState(keyOf(cart))).toMatchObject({ status: 'error', fetchStatus: 'idle' })
+  requests[5]?.respond('new')
+  await advance(0)
+  expect([shownId(), isCartSettled(cart)]).toEqual(['new', true])
 })
 
 test('if the service rejects the request, the screen shows the error', async () => {
