@@ -33,7 +33,7 @@ export type CartItemUpdate = CartUnits & {
   cartId?: string
 }
 
-/** A cart that was ordered before an amount was saved, so that the service added the amount to the next one. */
+/** A cart that was ordered before an amount was saved. The service has added the amount to the next one. */
 export type ReplacedCart = CartUnits & {
   /** The id of the next cart. */
   cartId: string
