@@ -208,16 +208,31 @@ test('when the app returns, the cart is refetched without blocking it or showing
   expect(messages).toEqual([])
   expect(await world.requests(GET_CART)).toHaveLength(3)
 
+  /** Stops the clock meanwhile, so that the hanging request can't time out. */
+  const addOne = async (total: number) => {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+    await row(page, 'soft-01')
+      .getByTestId(/^plus-/)
+      .click()
+    await page.clock.runFor(1000)
+    await expect.poll(() => world.read('carts/bu-bistro-mitte/rows/0/amount')).toBe(total)
+    await page.clock.resume()
+  }
   await returnAfterTwoMinutes({ hang: true, early: true })
-  await row(page, 'soft-01')
-    .getByTestId(/^plus-/)
-    .click()
-  await expect.poll(() => world.read(`carts/bu-bistro-mitte/rows/0/amount`)).toBe(4)
+  await addOne(4)
   await expect(orderButton(page)).toBeEnabled()
   await fillCart(world, 'bu-bistro-mitte', ['soft-01', 4], ['saft-01', 2])
   await world.release()
   await expect(amount(page, 'saft-01')).toHaveValue('2')
   await expect(amount(page, 'soft-01')).toHaveValue('4')
+
+  await world.device({ online: false })
+  await expect(orderButton(page)).toHaveText('You are offline')
+  await world.clearRequests()
+  await world.script({ ...GET_CART, hang: true })
+  await world.device({ online: true })
+  await expect.poll(() => world.requests(GET_CART)).toHaveLength(1)
+  await addOne(5)
 })
 
 test('an amount that is given up because the cart stays busy is reported on any tab', async ({
