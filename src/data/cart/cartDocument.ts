@@ -33,6 +33,12 @@ export type CartItemUpdate = CartUnits & {
   cartId?: string
 }
 
+/** A cart that was ordered before an amount was saved. The service has added the amount to the next one. */
+export type ReplacedCart = CartUnits & {
+  /** The id of the next cart. */
+  cartId: string
+}
+
 /**
  * The ids of a cart, if they are known to belong to one shop. Functions that fill or order a cart require
  * them, and only `useActiveCartParams` returns them. The private member makes the compiler refuse all other
