@@ -99,12 +99,17 @@ const sentCheckouts = async (world: World) =>
 /** Expects that the app has reported these steps of the order of `CART_ID`, each with its reason, if any. */
 async function expectOrderSteps(world: World, steps: string[]) {
   type Action = { name: string; time: number; context: { cartId?: string; step: string; reason?: string } }
-  const getSteps = async () =>
-    (await world.requests({ path: '/monitoring' }))
+  const getSteps = async () => {
+    const steps = (await world.requests({ path: '/monitoring' }))
       .map(({ body }) => body as Action)
       .filter(({ name, context }) => name === 'order_step' && context.cartId === CART_ID)
       .sort((one, other) => one.time - other.time)
-      .map(({ context: { step, reason } }) => (reason ? `${step}: ${reason}` : step))
+      .map(
+        ({ time, context: { step, reason } }) => [time + step, reason ? `${step}: ${reason}` : step] as const,
+      )
+    // an app that is killed just after it has sent a report sends it again after the restart
+    return [...new Map(steps).values()]
+  }
   await expect.poll(getSteps).toEqual(steps)
 }
 const TOLD_TO_ASK_FOR_REFUND = /Your cart at Feinkost Sternschnuppe has been ordered.* 93,09\s€.* refund/
