@@ -1,4 +1,4 @@
-import { customerService, promotionService, shopService } from './restClients'
+import { customerService, getShopTime, promotionService, shopService } from './restClients'
 
 jest.mock('../services/logging')
 
@@ -45,4 +45,14 @@ test('a GET request is aborted after a timeout, or when its caller cancels it', 
   await jest.advanceTimersByTimeAsync(90_000)
   expect(openRequests()).toBe(0)
   expect(await outcomes).toEqual(['Error: No answer after 90000 ms', 'CancelError: Request aborted'])
+})
+
+test("a cached response doesn't set the shop's time back", async () => {
+  const now = Date.parse('2026-05-04T10:00:00Z')
+  for (const age of [0, 3_600_000]) {
+    const headers = new Headers({ Date: new Date(now - age).toUTCString() })
+    request.mockResolvedValue({ status: 200, ok: true, headers, text: async () => '{"data":{}}' })
+    await getCart('bar', 'drinks')
+    expect(getShopTime()).toBe(now)
+  }
 })

@@ -64,19 +64,20 @@ export const customerService = new CustomerService.CustomerServiceClient(
   AppRequest,
 )
 
-let latestShopTime: number | undefined
+let latestShopTime = 0
 /**
  * The shop service's time at its latest response, in epoch milliseconds. Compare it, not the device's time,
  * with the times in that service's responses: users set their clocks. Undefined if the responses have no
  * `Date` header, or if the browser hides it.
  */
-export const getShopTime = () => latestShopTime
+export const getShopTime = () => latestShopTime || undefined
 
 export const shopService = new ShopService.ShopServiceClient(
   {
     ...configFor(shopServiceUrl),
     ON_RESPONSE({ headers }) {
-      latestShopTime = Date.parse(headers.get('Date') ?? '') || latestShopTime
+      // a response from the device's HTTP cache has an earlier date
+      latestShopTime = Math.max(latestShopTime, Date.parse(headers.get('Date') ?? '') || 0)
     },
   },
   AppRequest,

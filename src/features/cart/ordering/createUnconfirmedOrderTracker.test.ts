@@ -110,9 +110,10 @@ test.each([
   ['is fast', 10 * MINUTE, 10 * MINUTE],
   ['is slow', -10 * MINUTE, -10 * MINUTE],
   ['is corrected while offline', -10 * MINUTE, 0],
-])('a paid order is told from a later one of a colleague if the phone’s clock %s', async (_, ...errors) => {
+])('a paid order is told from those of colleagues if the phone’s clock %s', async (_, ...errors) => {
   const [errorBefore, errorAfter] = errors
   for (const [placedAfter, orderId] of [
+    [-30_000, NOT_FOUND],
     [1000, FOUND],
     [15 * MINUTE, NOT_FOUND],
   ] as const) {

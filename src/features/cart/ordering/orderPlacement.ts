@@ -22,8 +22,9 @@ export const orderPlacement = createOrderPlacement({
   recordSendTime(cart, { checkoutId }) {
     // the cart has just been fetched, so this is only seconds ago
     const time = getShopTime()
-    if (time === undefined) return []
-    return checkoutId ? payments.addSendTime(cart, time) : [time]
+    // a wrong clock does no harm if nothing was paid
+    if (!checkoutId) return [time ?? Date.now()]
+    return time === undefined ? [] : payments.addSendTime(cart, time)
   },
   retry: defaultRetry,
   retryDelay: defaultRetryDelay,

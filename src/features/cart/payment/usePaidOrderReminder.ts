@@ -53,12 +53,13 @@ export function usePaidOrderReminder() {
     [],
   )
   useEffect(() => {
-    if (!uncheckedPayment) return
+    // an order also refetches the cart: a check would cancel that, and the order would use the cached cart
+    if (!uncheckedPayment || isBusy) return
     const checkNextStep = uncheckedPayment.nextStep === 'checkCart' ? checkCart : checkOrder
     const check = () => void checkNextStep(uncheckedPayment)
     check()
     return everyMinute(check)
-  }, [uncheckedPayment])
+  }, [uncheckedPayment, isBusy])
 
   const remindOfUnsentOrder = (unsent: Payment, shop: Selection) => {
     const merchant = isSameCart(unsent, activeShop) ? '' : `: ${shop.connection?.merchant.name}`
