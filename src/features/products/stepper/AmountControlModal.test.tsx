@@ -50,4 +50,9 @@ test('a screen reader counts too, and the next tap counts on from an amount that
   rerender(stepper(12))
   fireEvent.click(plus)
   expect(amounts).toEqual([4, 4, 13])
+
+  // on a slow device, the clicks of two taps come after the second one
+  for (const event of [fireEvent.mouseDown, fireEvent.mouseUp]) event(plus)
+  for (const event of [fireEvent.mouseDown, fireEvent.mouseUp, fireEvent.click, fireEvent.click]) event(plus)
+  expect(amounts).toEqual([4, 4, 13, 14, 15])
 })
