@@ -132,6 +132,8 @@ export async function refetchCart(
   return response
 }
 
+export const silentRefetchKey = ['refetchCartSilently']
+
 /**
  * Refetches a cart until the service responds, and rejects only if the service does. In the meantime, screens
  * neither block the cart nor show an error, because this is a query of its own. It is retried only while the
@@ -139,7 +141,7 @@ export async function refetchCart(
  */
 export async function refetchCartSilently(cart: Query<CartDocument>) {
   await queryClient.fetchQuery({
-    queryKey: ['refetchCartSilently', cart.queryHash],
+    queryKey: [...silentRefetchKey, cart.queryHash],
     async queryFn() {
       // a fetch that blocks the cart may be running, for example because the user has pulled to refresh
       if (!cart.isActive() || cart.state.fetchStatus !== 'idle') return null

@@ -3,6 +3,7 @@ import { focusManager, onlineManager, QueryObserver } from '@tanstack/react-quer
 import { cartQueryKeyFactory } from '../keys'
 import { queryClient } from '../queryClient'
 import { shopService } from '../restClients'
+import { resumePausedMutations } from '../resumeMutations'
 import { isCartSettled } from './cartHooks'
 import {
   cartQueryOptions,
@@ -29,9 +30,11 @@ let requests: { respond(id: string): void; fail(error: unknown): void }[]
 let closeScreen: () => void
 
 const openScreen = () =>
-  new QueryObserver(queryClient, { ...cartQueryOptions(cart), refetchOnMount: true }).subscribe(
-    () => undefined,
-  )
+  new QueryObserver(queryClient, {
+    ...cartQueryOptions(cart),
+    refetchOnMount: true,
+    refetchOnReconnect: false,
+  }).subscribe(() => undefined)
 
 /** The cart on screen was fetched two minutes ago, and then the app returns to the foreground. */
 beforeEach(async () => {
@@ -93,6 +96,21 @@ test.each([
   queryClient.getQueryCache().onFocus()
   await advance(0)
   expect(requests).toHaveLength(2)
+})
+
+test.each([
+  ['the app had returned', () => undefined],
+  ['the user had pulled to refresh', () => void queryClient.refetchQueries({ queryKey: keyOf(cart) })],
+])('back online, the cart is fetched at once, even if a request hangs because %s', async (_, send) => {
+  send()
+  await advance(0)
+  const hanging = requests.length
+  void resumePausedMutations()
+  await advance(0)
+  requests[hanging]?.respond('new')
+  await advance(0)
+  expect([shownId(), requests.length]).toEqual(['new', hanging + 1])
+  expect(queryClient.isFetching()).toBe(0)
 })
 
 test.each<{ event: string; run: () => unknown; shown: string[] }>([

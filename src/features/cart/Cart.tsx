@@ -121,7 +121,7 @@ export function Cart() {
               {...address}
               isOffline={model.isOffline}
               isBlocked={model.isOrderingBlocked}
-              isOrdering={order.isOrdering}
+              isLoading={order.isOrdering || model.isWaitingForService}
               onPress={order.placeOrder}
             />
           )
