@@ -245,7 +245,6 @@ test('an amount that is given up because the cart stays busy is reported on any 
   await world.script({ path: '/shop/carts/**/soft-01', status: 409, times: 0 })
   await stopClock(page)
   await amount(page, 'soft-01').fill('4')
-  await runClockUntil(page, async () => (await orderButton(page).getAttribute('aria-busy')) === 'true')
   await page.getByTestId('home-tab').click()
   await runClockUntil(page, () => messages.length > 0)
   await page.clock.resume()

@@ -121,7 +121,7 @@ export function Cart() {
               {...address}
               isOffline={model.isOffline}
               isBlocked={model.isOrderingBlocked}
-              isLoading={order.isOrdering || model.isWaitingForService}
+              isOrdering={order.isOrdering}
               onPress={order.placeOrder}
             />
           )
