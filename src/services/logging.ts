@@ -84,13 +84,14 @@ export function logError(text: unknown, context?: object) {
 
 /**
  * Logs an error that no code has handled, with its stack. React Native and browsers print it themselves.
- * Rejects if the monitoring service didn't accept the report.
+ * Resolves when the report is sent or has failed: a rejection would be reported too, and so on.
  */
 export function reportCrash(text: string, error: unknown, context?: object): Promise<void> {
   const name = getLogMessageWithTimestamp(text)
   // anything else that was thrown may be a response, which contains personal data
   const details = { error: error instanceof Error ? error : undefined, ...context }
-  return send({ kind: 'log', level: 'error', name, time: Date.now(), context: details })
+  const message = { kind: 'log', level: 'error', name, time: Date.now(), context: details } as const
+  return send(message).catch(() => undefined)
 }
 
 /** Logs a thrown error under its own message, without the date that `logError` puts before it. */
