@@ -303,8 +303,9 @@ export const steps = {
     const findErrors = async () => (await getReports()).filter(({ name }) => /Uncaught error/.test(name))
     await waitFor('two reports', async () => (await findErrors()).length > 1)
     const errors = await findErrors()
-    const messages = errors.map(({ context, osName }) => osName && context.error.message)
-    if (messages.sort().join() !== 'fatal,rejected')
+    const messages = errors.map(({ context }) => context.error.message)
+    const [{ osName, updateDescription }] = errors
+    if (messages.sort().join() !== 'fatal,rejected' || (osName === 'android') !== Boolean(updateDescription))
       throw new Error(`Unexpected reports: ${JSON.stringify(errors, undefined, 2)}`)
   },
 }

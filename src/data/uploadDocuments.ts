@@ -48,7 +48,8 @@ function send({ customerId, files, shoppingListUuid }: Upload, token: string | u
     signal: request.signal,
   }).then(outcomeOf)
   const result = withTimeout(Object.assign(outcome, { cancel: () => request.abort() }), UPLOAD_TIMEOUT_MS)
-  const log = (failure: unknown) => logFailedRequest('POST /{customerId}/upload-documents', failure)
+  const log = (failure: unknown) =>
+    logFailedRequest('POST /{customerId}/upload-documents', failure, documentUploadBaseUrl)
   void result.then(({ status }) => {
     if (!status || status >= 400) log({ status })
   }, log)
