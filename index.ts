@@ -1,5 +1,7 @@
 import 'react-native-gesture-handler'
 import 'react-native-get-random-values'
+// before the rest of the app, so that errors while it loads are reported too
+import './src/root/reportUncaughtErrors'
 import './src/services/tokenStorage'
 import { registerRootComponent } from 'expo'
 import { LogBox } from 'react-native'

@@ -296,4 +296,16 @@ export const steps = {
     await arrives('/customer/users/*/sources')
     await find('account-tab')
   },
+
+  async 'a crash'({ getReports, phone, waitFor }) {
+    phone.rejectPromise('rejected')
+    await phone.crash('fatal')
+    const findErrors = async () => (await getReports()).filter(({ name }) => /Uncaught error/.test(name))
+    await waitFor('two reports', async () => (await findErrors()).length > 1)
+    const errors = await findErrors()
+    const messages = errors.map(({ context }) => context.error.message)
+    const [{ osName, updateDescription }] = errors
+    if (messages.sort().join() !== 'fatal,rejected' || (osName === 'android') !== Boolean(updateDescription))
+      throw new Error(`Unexpected reports: ${JSON.stringify(errors, undefined, 2)}`)
+  },
 }

@@ -3,6 +3,7 @@ import Constants from 'expo-constants'
 export const deviceInfo = {
   appVersion: Constants.expoConfig?.version ?? '',
   buildNumber: '1',
+  updateDescription: undefined,
   osName: 'web',
   osVersion: '',
   deviceType: 'browser',

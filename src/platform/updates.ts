@@ -1,4 +1,5 @@
 import * as Updates from 'expo-updates'
+import { deviceInfo } from './deviceInfo'
 import { kv } from './keyValueStore'
 import type { UpdateService, UpdateSettings } from './updateService'
 
@@ -11,8 +12,7 @@ export function createUpdateService({ deploymentKey }: UpdateSettings): UpdateSe
       if (!Updates.updateId || Updates.isEmbeddedLaunch) return undefined
       const firstRun = kv.getString(LAST_RUN_KEY) !== Updates.updateId
       kv.set(LAST_RUN_KEY, Updates.updateId)
-      const { metadata } = Updates.manifest as { metadata?: { description?: string } }
-      return { firstRun, description: metadata?.description }
+      return { firstRun, description: deviceInfo.updateDescription }
     },
 
     async sync(onProgress) {

@@ -28,9 +28,9 @@ export function changeListItems<Item>(
   }
   const result = request.then(() => undefined, sendAgainIfIncomplete)
   // after a timeout, neither a request that hangs nor the next one may reach the service later than the retry
-  const cancel = () => {
+  const cancel = (reason?: Error) => {
     isCanceled = true
-    request.cancel?.()
+    request.cancel?.(reason)
   }
   return Object.assign(result, { cancel })
 }
