@@ -11,7 +11,8 @@ const run = (command, args) => {
     shell: process.platform === 'win32',
     env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
   })
-  if (signal) fail(`${command} was stopped by ${signal}. Is there enough memory? Then try again.`)
+  // a version manager's `npm` reports that its child was killed as status 137
+  if (signal || status === 137) fail(`${command} was killed. Is there enough memory? Then try again.`)
   return !error && status === 0
 }
 const fail = message => {

@@ -17,7 +17,7 @@ let lastTouch: { y: number; time: number } | undefined
 
 /** Only observes the touch, and leaves it to the pressed control. */
 function recordTouch({ nativeEvent: { pageY } }: GestureResponderEvent) {
-  lastTouch = { y: pageY, time: Date.now() }
+  lastTouch = { y: pageY, time: performance.now() }
   return false
 }
 
@@ -59,7 +59,7 @@ function LastTouchCover() {
 
 function coverLastTouch() {
   if (!lastTouch) return
-  const durationMs = DOUBLE_TAP_MS - (Date.now() - lastTouch.time)
+  const durationMs = DOUBLE_TAP_MS - (performance.now() - lastTouch.time)
   return {
     durationMs: Math.max(durationMs, MIN_DURATION_MS),
     style: { top: lastTouch.y - MAX_DISTANCE, bottom: undefined, height: 2 * MAX_DISTANCE },

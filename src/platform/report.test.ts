@@ -46,6 +46,8 @@ test.each([
   ['The verificationToken is missing', 'The verificationToken is missing'],
   ['Bad header: Bearer eyJhbGciOi.eyJzdWIi.c2ln_bmF0', 'Bad header: Bearer <token>'],
   ['GET /users?email=anna%40example.com failed', 'GET /users?email=<email> failed'],
+  ["No mail to müller.o'connor@bäckerei.example", 'No mail to <email>'],
+  ["o'connor@bäckerei.example", "o'connor@bäckerei.example"],
   [parseError('Anna, Berlin'), "SyntaxError: Unexpected token 'A', <text> is not valid JSON"],
   [
     parseError('{"id":"1","name":Anna Muster, Berlin}'),

@@ -9,6 +9,7 @@ import {
   cartQueryOptions,
   cartSync,
   fetchBusinessGetCartByBusinessUnitsWithProducts as fetchForDate,
+  refetchCartNow,
   resetCachedCart,
   subscribeToCartResponses,
 } from './cartQueries'
@@ -177,4 +178,24 @@ test('if the service rejects the request, the screen shows the error', async () 
   requests[1]?.fail(error)
   await advance(0)
   expect(queryClient.getQueryState(keyOf(cart))).toMatchObject({ status: 'error', error })
+})
+
+test('without access to the cart, it is fetched again only when a screen opens', async () => {
+  requests[0]?.fail({ status: 403 })
+  await advance(60_000)
+  expect(requests).toHaveLength(1)
+  closeScreen()
+  closeScreen = openScreen()
+  await advance(0)
+  expect(requests).toHaveLength(2)
+})
+
+test('when an order fetches the cart, the request from the return is not repeated during the order', async () => {
+  const current = refetchCartNow(cart)
+  await advance(0)
+  requests[1]?.respond('current')
+  await current
+  requests[0]?.fail(new TypeError('Failed to fetch'))
+  await advance(60_000)
+  expect([shownId(), requests.length]).toEqual(['current', 2])
 })

@@ -45,8 +45,12 @@ export function refetchAllCarts() {
 function refetchCarts(filters: QueryFilters) {
   const refetch = (cart: Query) =>
     refetchCartSilently(cart as Query<CartDocument>).catch(error => {
-      // the service has rejected the request, and the screen's own fetch shows the error
-      if (statusOf(error)) return queryClient.invalidateQueries({ queryKey: cart.queryKey, exact: true })
+      const status = statusOf(error)
+      if (!status) return
+      // The service has rejected the request, and the screen's own fetch shows the error. Not after 403: that has
+      // just reset the app to Home, and would do so again.
+      const refetchType = status === 403 ? 'none' : 'active'
+      return queryClient.invalidateQueries({ queryKey: cart.queryKey, exact: true, refetchType })
     })
   return Promise.all(queryClient.getQueryCache().findAll(filters).map(refetch))
 }

@@ -98,6 +98,8 @@ export function createUnconfirmedOrderTracker(dependencies: OrderTrackerDependen
      */
     async findPlacedOrderId(sent: SentOrder): Promise<string | undefined> {
       if (sent.sentAt.length === 0) return undefined
+      // a fetch that fails would show an error on the cart screen
+      if (!dependencies.isOnline()) throw new Error('Offline')
       try {
         return (await checkIfOrderArrived(sent)).orderId
       } catch (error) {
