@@ -180,14 +180,16 @@ test('if the service rejects the request, the screen shows the error', async () 
   expect(queryClient.getQueryState(keyOf(cart))).toMatchObject({ status: 'error', error })
 })
 
-test('without access to the cart, it is fetched again only when a screen opens', async () => {
-  requests[0]?.fail({ status: 403 })
-  await advance(60_000)
-  expect(requests).toHaveLength(1)
+test('without access to the cart, the screen shows the error, although only one request is sent', async () => {
+  const error = { status: 403 }
+  requests[0]?.fail(error)
+  await advance(0)
+  // the 403 response resets the app to Home, which renders the screens anew
   closeScreen()
   closeScreen = openScreen()
-  await advance(0)
-  expect(requests).toHaveLength(2)
+  await advance(60_000)
+  expect(queryClient.getQueryState(keyOf(cart))).toMatchObject({ status: 'error', error })
+  expect(requests).toHaveLength(1)
 })
 
 test('when an order fetches the cart, the request from the return is not repeated during the order', async () => {

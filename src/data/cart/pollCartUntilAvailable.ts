@@ -45,12 +45,10 @@ export function refetchAllCarts() {
 function refetchCarts(filters: QueryFilters) {
   const refetch = (cart: Query) =>
     refetchCartSilently(cart as Query<CartDocument>).catch(error => {
-      const status = statusOf(error)
-      if (!status) return
-      // The service has rejected the request, and the screen's own fetch shows the error. Not after 403: that has
-      // just reset the app to Home, and would do so again.
-      const refetchType = status === 403 ? 'none' : 'active'
-      return queryClient.invalidateQueries({ queryKey: cart.queryKey, exact: true, refetchType })
+      // each 403 response resets the app to Home, so the cart isn't fetched again
+      if (statusOf(error) === 403) return cart.setState({ status: 'error', error })
+      // the service has rejected the request, and the screen's own fetch shows the error
+      if (statusOf(error)) return queryClient.invalidateQueries({ queryKey: cart.queryKey, exact: true })
     })
   return Promise.all(queryClient.getQueryCache().findAll(filters).map(refetch))
 }
