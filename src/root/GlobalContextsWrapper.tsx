@@ -3,7 +3,6 @@ import { BottomTabsContextProvider } from '../components/BottomTabsContext'
 import { PopupContextProvider } from '../components/popup/PopupContext'
 import { CartItemsProvider } from '../features/cart/CartItems'
 import { DeliveryDateContextProvider } from '../features/cart/DeliveryDateContext'
-import { PaymentContextProvider } from '../features/cart/payment/PaymentContext'
 import { LinkingContextProvider } from '../features/links/LinkingContext'
 import { MerchantContextProvider } from '../features/merchants/MerchantContext'
 import { TCManagerContextProvider } from '../features/merchants/terms/TCManagerContext'
@@ -31,7 +30,6 @@ const providers = [
   MerchantContextProvider,
   AnalyticsProvider,
   BannerTrackingProvider,
-  PaymentContextProvider,
   PopupContextProvider,
   RemoteConfigContextProvider,
   LinkingContextProvider,

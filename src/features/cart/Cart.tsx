@@ -119,6 +119,7 @@ export function Cart() {
           !keyboardVisible && (
             <OrderButton
               {...address}
+              cartId={cartData.cartID}
               isOffline={model.isOffline}
               isBlocked={model.isOrderingBlocked}
               isOrdering={order.isOrdering}

@@ -17,6 +17,7 @@ export function useReplacedCartNotice() {
 
   const showNotice = useEffectEvent(() => {
     showCartEdited({
+      isOrdered: true,
       // it comes unexpectedly, and a finger that goes on tapping amounts would close it unread
       disableBackdrop: true,
       onShowCallback: () => removeReplacedCart(cart),
