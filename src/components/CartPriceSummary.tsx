@@ -96,7 +96,9 @@ const PriceLine = ({ label, value, variant = 'copyMedium', info, isHighlighted }
       <Text variant={variant}>{label.trim()}</Text>
       {info}
     </View>
-    <Text variant={variant}>{value}</Text>
+    <Text variant={variant} style={styles.value}>
+      {value}
+    </Text>
   </View>
 )
 
@@ -131,6 +133,7 @@ const styles = StyleSheet.create({
     minHeight: 22,
   },
   label: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], flexShrink: 1 },
+  value: { flexShrink: 0 },
   highlighted: {
     marginHorizontal: -spacing[2],
     paddingHorizontal: spacing[2],
