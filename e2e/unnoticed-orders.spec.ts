@@ -92,9 +92,9 @@ for (const [reason, prepare] of [
         times: 0,
       }),
   ],
-  ['it was for another door', page => page.getByTestId('cart-comment').fill('Front door')],
+  ['the earlier one has another comment', page => page.getByTestId('cart-comment').fill('Front door')],
 ] as [string, (page: Page, world: World) => Promise<unknown>][])
-  test(`a user who orders again is told that the cart was ordered, but not by this press, if ${reason}`, async ({
+  test(`a user who orders again does not read that this order was placed if ${reason}`, async ({
     page,
     world,
   }) => {
