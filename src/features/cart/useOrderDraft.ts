@@ -21,16 +21,13 @@ export type OrderDraft = ReturnType<typeof useOrderDraft>
  * placed it, so the next one begins without a draft.
  */
 export function useOrderDraft(unitId: UnitId, cartId: string | undefined) {
-  const [latest, setLatest] = useState(() => readDraft(unitId))
+  const [draft, setDraft] = useState(() => readDraft(unitId))
+  if (cartId && cartId !== draft.cartId) setDraft({ cartId })
   useEffect(() => {
-    if (latest.cartId) persistence.orderDrafts.save(unitId, latest)
-  }, [unitId, latest])
+    if (draft.cartId) persistence.orderDrafts.save(unitId, draft)
+  }, [unitId, draft])
 
-  const getOwn = (draft: StoredDraft): StoredDraft => (draft.cartId === cartId ? draft : { cartId })
-  return {
-    ...getOwn(latest),
-    change: (entered: Entered) => setLatest(draft => ({ ...getOwn(draft), ...entered })),
-  }
+  return { ...draft, change: (entered: Entered) => setDraft(latest => ({ ...latest, ...entered })) }
 }
 
 function readDraft(unitId: UnitId): StoredDraft {
