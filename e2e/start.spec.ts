@@ -34,6 +34,9 @@ test('the user stays signed in after a reload, until they sign out', async ({ pa
 
   await signOut(page)
   await expect.poll(() => world.requests({ operation: 'RevokeToken' })).toHaveLength(1)
+  // only the sign-in suggests the address: whoever registers is another user
+  await page.getByTestId('onboardingRegisterButton').click()
+  await expect(page.getByTestId('registerEmailNameEmailInput')).toHaveValue('')
   await page.reload()
   await openSignIn(page)
   await expect(page.getByTestId('email-input')).toHaveValue('anna@example.com')
