@@ -3,6 +3,7 @@ import type { ShopCartIds } from '@/data/cart/cartDocument'
 import {
   type Customer,
   findUsableShop,
+  getShopName,
   idsOf,
   pickShop,
   resolveSelection,
@@ -69,3 +70,9 @@ function _mixShops(shop: Selection, cart: ShopCartIds, otherUnit: Unit) {
   // @ts-expect-error: the cart of this merchant, but for the unit of another shop
   return { ...cart, customerBusinessUnitUuid: otherUnit.customerBusinessUnitUuid } satisfies ShopCartIds
 }
+
+test('a shop has the name of its merchant and, if there is one, of its unit', () => {
+  const nameOf = (unit: Partial<Unit>) =>
+    getShopName({ connection: { merchant: { name: 'Drinks' } }, unit } as Selection)
+  expect([nameOf({ name: 'Bar' }), nameOf({})]).toEqual(['Drinks, Bar', 'Drinks'])
+})
