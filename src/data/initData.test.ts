@@ -53,7 +53,7 @@ test('each user of a device has their own selected shop, also after another user
   Storage.setItem(Storage.Keys.ACTIVE_BUSINESS_UNIT_ID, 'bar')
   for (const [user, unit] of [
     ['anna', 'bar'],
-    ['ben', undefined],
+    ['ben', ''],
     ['anna', 'bar'],
   ] as const) {
     await appSignOut()
