@@ -23,6 +23,7 @@ const bistro = (...units: string[]) => [
         {
           merchantConnectionId: 'drinks',
           customerConnectionStatus: 'ACTIVE',
+          merchant: { name: 'Drinks' },
           customerBusinessUnits: units.map(id => ({ customerBusinessUnitUuid: id, active: true })),
         },
       ],
