@@ -88,3 +88,8 @@ test.each<[string, Partial<Product>, Partial<CartListItemProps>, string[], boole
   show(product, props)
   expect(readRowState()).toEqual({ notes, isEnabled })
 })
+
+test("the price is in the product's currency", () => {
+  show({ price: { ...price, currencyCode: 'CHF' } } as never)
+  expect(screen.getByText(/^2,00\sCHF$/)).toBeTruthy()
+})
