@@ -25,7 +25,7 @@ export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVE
     'isFetchingMore',
     'fetchNextPage',
   ])
-  const { isRefreshing, refresh } = useOrderHistoryOverview()
+  const { isRefreshing, refresh, listProps } = useOrderHistoryOverview()
   useBlockerPopup({ onDismiss: () => props.navigation.popToTop() })
   if (usePartnerTerms()?.status === 'NOT_ACCEPTED') return null
 
@@ -36,6 +36,7 @@ export function OrderHistoryOverviewScreen(props: ScreenProps<'ORDER_HISTORY_OVE
       loadingComponent={<LoadingOrders />}
       useFlashList
       flashListProps={{
+        ...listProps,
         data: orders,
         keyExtractor: ({ id }) => id,
         renderItem: ({ item, index }) => (
