@@ -50,7 +50,9 @@ export function OneTextInputBottomSheet({
   ...sheet
 }: Props) {
   const { i18n } = useAppTranslations(['i18n'])
-  const [text, setText] = useState(textInputInitialValue)
+  const [typed, setTyped] = useState(textInputInitialValue)
+  // phones add a space to a suggested word, and "Bar " would be a second list beside "Bar"
+  const text = typed.trim()
   const canSubmit = text !== '' && text !== textInputInitialValue && !isSubmitDisabled
   const submit = () => {
     if (canSubmit && !isLoading) onSubmit(text)
@@ -62,7 +64,7 @@ export function OneTextInputBottomSheet({
         autoFocus
         testID="one-text-input-bottom-sheet-text-input"
         label={inputLabel}
-        value={text}
+        value={typed}
         maxLength={inputMaxLength}
         error={error}
         showError={showError}
@@ -72,7 +74,7 @@ export function OneTextInputBottomSheet({
         onSubmitEditing={submit}
         onChangeText={next => {
           onChangeText?.()
-          setText(next)
+          setTyped(next)
         }}
       />
       {attentionBlock}
