@@ -117,7 +117,8 @@ function ShoppingListContent({ list }: { list: ActiveShoppingList }) {
         </ScreenLoadingOverlay>
         <LoadingOverlay
           loading={isLoading}
-          showRetry={screen.isError && isEmpty && !(isOffline && screen.isKnown)}
+          // a list that is known to be empty stays visible if a refetch fails
+          showRetry={screen.isError && isEmpty && (!screen.isKnown || (screen.isNarrowed && !isOffline))}
           retry={refresh}
         />
       </View>
