@@ -142,6 +142,7 @@ test('both sheets offer a retry after an error, and show when they are offline',
   await page.getByTestId('filters-button').click()
   await expect(page.getByText('The filter fetch was not successful')).toBeVisible()
   await expect(apply).toHaveAttribute('aria-busy', 'false')
+  await expect(apply, 'an unknown number is not 0').toHaveText('Apply')
   await page.getByTestId('loading-overlay-retry').getByRole('button').click()
   await expect(apply).toHaveText('Apply (79)')
 
