@@ -307,7 +307,9 @@ export const cart = {
       body: 'Ob du bezahlt hast, lässt sich gerade nicht prüfen. Bitte versuche es später noch einmal. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
     },
     notSentPopup: {
-      body: 'Diese Bestellung wurde noch nicht abgeschickt. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
+      body: 'Diese Bestellung wurde noch nicht abgeschickt.',
+      bodyIfPaid:
+        'Diese Bestellung wurde noch nicht abgeschickt. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
       title: 'Noch nicht bestellt',
     },
     otherSumPopup: {

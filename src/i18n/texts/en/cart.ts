@@ -298,7 +298,8 @@ export const cart: typeof german = {
       body: "We can't check at the moment whether you have paid. Please try again later. If you have already paid, you won't pay again.",
     },
     notSentPopup: {
-      body: "This order has not been sent yet. If you have already paid, you won't pay again.",
+      body: 'This order has not been sent yet.',
+      bodyIfPaid: "This order has not been sent yet. If you have already paid, you won't pay again.",
       title: 'Not ordered yet',
     },
     otherSumPopup: {

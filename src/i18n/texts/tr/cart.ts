@@ -297,7 +297,8 @@ export const cart: typeof german = {
       body: 'Ödeme yapıp yapmadığınız şu anda kontrol edilemiyor. Lütfen daha sonra tekrar deneyin. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
     },
     notSentPopup: {
-      body: 'Bu sipariş henüz gönderilmedi. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
+      body: 'Bu sipariş henüz gönderilmedi.',
+      bodyIfPaid: 'Bu sipariş henüz gönderilmedi. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
       title: 'Henüz sipariş verilmedi',
     },
     otherSumPopup: {
