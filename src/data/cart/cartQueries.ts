@@ -161,6 +161,8 @@ export async function refetchCartSilently(cart: Query<CartDocument>) {
     retryDelay: backoffDelay,
     staleTime: ALWAYS_STALE,
     gcTime: 0,
+    // the app has already returned to Home, and must not do so again after each reconnect
+    meta: { staysOnScreen: statusOf(cart.state.error) === 403 },
   })
   // as in `refetchCart`, the next screen may need prices for another delivery date
   if (!cart.isActive()) cart.invalidate()
