@@ -186,6 +186,8 @@ type Params = {
     cancelButtonText?: string
     actionButtonType?: string
     actionButtonCallback: () => void
+    /** Links wait for the answer. Otherwise they close the question. */
+    holdsLinks?: true
   }
   TEXT_BOTTOM_SHEET: { title: string; children: ReactNode }
   PRODUCT_DETAILS_BOTTOM_SHEET: {
