@@ -56,7 +56,7 @@ export function SwitchCreditBalance({ cartSummary, isCartLoading, refreshCart }:
         )}
       </View>
       <View style={styles.line}>
-        <Text variant="copyRegular">
+        <Text variant="copyRegular" style={theme.styles.flex}>
           {i18n.t(useCredit ? 'creditBalance.remaining' : 'creditBalance.availableCredit')}
         </Text>
         {!(useCredit && isCartLoading) && (
