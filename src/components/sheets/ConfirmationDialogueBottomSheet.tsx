@@ -12,10 +12,16 @@ import { useSheetScreen } from './useSheetScreen'
 export function ConfirmationDialogueBottomSheet({
   route,
 }: ScreenProps<'CONFIRMATION_DIALOGUE_BOTTOM_SHEET'>) {
-  const { title, body, cancelButtonText, actionButtonText, actionButtonType, actionButtonCallback } =
-    route.params
+  const {
+    title,
+    body,
+    cancelButtonText,
+    actionButtonText,
+    actionButtonType,
+    actionButtonCallback,
+    holdsLinks,
+  } = route.params
   const { sheet, close, closeThen } = useSheetScreen()
-  const { holdsLinks } = route.params
   useEffect(() => (holdsLinks ? linkHold.start() : undefined), [holdsLinks])
 
   return (
