@@ -36,7 +36,7 @@ export function useLoginWithEmailScreen(params: ParamsOf<'LOGIN_WITH_EMAIL_SCREE
   const [showError, setShowError] = useState(false)
 
   // The email address of the previous user, or the first text in the field if there was none. `handleLogin`
-  // compares it with the new user's address, and deselects the shop if another user signs in.
+  // compares it with the new user's address if the device hasn't stored who has selected the shop.
   const [contextEmail, setContextEmail] = useState(email)
   if (!contextEmail && email) setContextEmail(email)
 

@@ -10,10 +10,15 @@ type Draft = { text: string; quoted?: ChatMessage; uploads: Upload[] }
 
 const EMPTY_DRAFT: Draft = { text: '', uploads: [] }
 
-/** By conversation or thread. They outlive the chat's screen, which closes after an order or when a link opens. */
+/**
+ * By user and conversation or thread. They outlive the chat's screen, which closes after an order or when a link
+ * opens, and a session that expires.
+ */
 const draftsAtom = atom<Readonly<Record<string, Draft>>>({})
 const { get, set } = getDefaultStore()
-registerSignOutStep('chat drafts', () => set(draftsAtom, {}))
+registerSignOutStep('chat drafts', ({ isUserInitiated }) => {
+  if (isUserInitiated) set(draftsAtom, {})
+})
 
 export const useDraft = (id: string) => useAtomValue(draftsAtom)[id] ?? EMPTY_DRAFT
 export const getDraft = (id: string) => get(draftsAtom)[id] ?? EMPTY_DRAFT
