@@ -79,7 +79,9 @@ test.describe('on a touchscreen', () => {
     await plus('FL').tap()
     await amount('FL').tap()
     await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('1')
-    await page.keyboard.type('12,5')
+    // a separator alone is ignored: the user has only missed a digit
+    await page.keyboard.press('Backspace')
+    await page.keyboard.type(',12,5')
     await expect(amount('FL')).toHaveValue('12')
     await expect.poll(async () => (await getSentAmounts(world)).at(-1)).toBe('POST saft-01 12 FL')
   })

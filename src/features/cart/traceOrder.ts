@@ -5,7 +5,7 @@ import type { OrderError } from './ordering/parseOrderError'
 export type OrderStep =
   /** The user has pressed the order button. */
   | 'pressed'
-  /** A checkout was created for the selected payment method, and the payment page opens. */
+  /** A checkout was created for the selected payment method. */
   | 'checkout_created'
   | 'checkout_failed'
   /** The payment page has reported success. */
