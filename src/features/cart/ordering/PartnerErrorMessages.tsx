@@ -14,7 +14,7 @@ import {
   type PartnerOrderError,
   REPLACEMENT_PRODUCT_ERROR_CODE,
   StaticErrorHandler,
-} from '../partnerOrderErrors'
+} from './partnerOrderErrors'
 
 type Code = PartnerOrderError['code']
 type CartItems = SelectedCart['cartItems']

@@ -3,7 +3,7 @@ import { startSession } from '@/services/session'
 import { createOrderPlacement, type OrderOutcome } from './createOrderPlacement'
 
 jest.mock('../../../services/logging')
-jest.mock('../traceOrder', () => ({ traceOrder: jest.fn() }))
+jest.mock('./traceOrder', () => ({ traceOrder: jest.fn() }))
 
 const bar = { customerBusinessUnitUuid: 'bar', merchantBusinessUnitUuid: 'drinks' }
 const items = [

@@ -1,7 +1,7 @@
 import { addToMonitoringQueue } from '@/services/monitoringQueue'
 import { traceOrder } from './traceOrder'
 
-jest.mock('../../services/monitoringQueue', () => ({ addToMonitoringQueue: jest.fn() }))
+jest.mock('../../../services/monitoringQueue', () => ({ addToMonitoringQueue: jest.fn() }))
 
 test('of a whole order, only the ids are reported', () => {
   const order = { cartUuid: 'cart-1', checkoutId: 'chk', comment: 'Call Anna: 0151 234', items: [] }
