@@ -61,6 +61,18 @@ test('a request is ignored while its id is queued or visible, and accepted again
   expect(app.log).toEqual(['+first', '-first', '+again'])
 })
 
+test('a popup that is requested again while it fades out shows again', () => {
+  const app = createQueueWithHost()
+  app.show('A')
+  wait()
+  app.dismiss()
+  wait(FADE / 2)
+  app.show('A', 'A')
+  wait()
+  expect(app.log).toEqual(['+A', '-A', '+A'])
+  expect(app.getEnqueuedPopupIds()).toEqual(['A'])
+})
+
 test.each([
   ['before its first frame', 0, ['+B']],
   ['during its fade-in', FRAME + FADE / 2, ['+A', '-A', '+B']],

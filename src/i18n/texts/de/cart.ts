@@ -310,6 +310,9 @@ export const cart = {
       body: 'Diese Bestellung wurde noch nicht abgeschickt.',
       bodyIfPaid:
         'Diese Bestellung wurde noch nicht abgeschickt. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
+      bodyIfPaidAndSent:
+        'Dein Lieferant hat diese Bestellung noch nicht erhalten. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
+      bodyIfSent: 'Dein Lieferant hat diese Bestellung noch nicht erhalten.',
       title: 'Noch nicht bestellt',
     },
     otherSumPopup: {

@@ -300,6 +300,9 @@ export const cart: typeof german = {
     notSentPopup: {
       body: 'This order has not been sent yet.',
       bodyIfPaid: "This order has not been sent yet. If you have already paid, you won't pay again.",
+      bodyIfPaidAndSent:
+        "Your merchant has not received this order yet. If you have already paid, you won't pay again.",
+      bodyIfSent: 'Your merchant has not received this order yet.',
       title: 'Not ordered yet',
     },
     otherSumPopup: {

@@ -299,6 +299,9 @@ export const cart: typeof german = {
     notSentPopup: {
       body: 'Bu sipariş henüz gönderilmedi.',
       bodyIfPaid: 'Bu sipariş henüz gönderilmedi. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
+      bodyIfPaidAndSent:
+        'Tedarikçiniz bu siparişi henüz almadı. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
+      bodyIfSent: 'Tedarikçiniz bu siparişi henüz almadı.',
       title: 'Henüz sipariş verilmedi',
     },
     otherSumPopup: {
