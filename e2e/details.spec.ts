@@ -140,7 +140,8 @@ test('replacements for an unavailable product can be ordered, also after errors 
 
   await details.getByRole('button', { name: 'Zitronenlimonade', exact: true }).click()
   await expect(details.getByRole('heading', { name: 'Zitronenlimonade' })).toBeVisible()
-  await expect(details.getByTestId('amount-control')).toHaveText('0')
+  // the product that it replaces may have been ordered by the crate
+  await expect(details.getByTestId('amount-control').locator('..')).toHaveText('0Flasche')
   expect(await getButtonPosition(), 'the button is where it was without a product').toEqual(position)
   await expect.poll(() => getViewedArticleNumbers(world)).toEqual(['soft-03', 'soft-04'])
   await details.getByRole('button', { name: 'Close' }).click()
