@@ -129,7 +129,7 @@ export function Cart() {
               {...address}
               cartId={cartData.cartID}
               isOffline={model.isOffline}
-              isBlocked={model.isOrderingBlocked}
+              isBlocked={model.isOrderingBlocked || deliverySelection.isDateOutdated}
               isOrdering={order.isOrdering}
               onPress={order.placeOrder}
             />
