@@ -13,7 +13,7 @@ type EditedCart = Partial<PopupConfig> & {
 }
 type PaidCart = { id: string; merchant: string | undefined; paid: Money | undefined; onConfirm: () => void }
 
-/** Names the shop in the body of a popup, since a long title is cut off. */
+/** Names the shop in a popup as `addOtherShopName` does in a snackbar. In the body, since a long title is cut off. */
 export const addShopName = (shopName: string, body: string) =>
   shopName ? `<b>${shopName}</b>\n${body}` : body
 
