@@ -322,7 +322,7 @@ test("the next registration on a phone uses neither the previous user's invitati
   await expect.poll(conversions).toHaveLength(2)
   // Nora had selected no shop before, so she isn't told that another one is selected
   await expect.poll(() => readAppStorage(page, 'ACTIVE_BUSINESS_ID')).toMatch(/^biz-(?!bistro)/)
-  expect(messages.join()).not.toContain('Your selection has been changed')
+  expect(await readAppStorage(page, 'IS_SHOP_REPLACED')).not.toBe('true')
 })
 
 test('an invited user can still register after a colleague has opened the link, and with an outdated one', async ({
