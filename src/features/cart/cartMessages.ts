@@ -51,6 +51,8 @@ export function showOrderPlaced(unitId: UnitId, { isAwaited = false } = {}) {
   showSnackbar({
     snackType: 'success',
     textWithoutTranslation: addOtherShopName(unitId, translate('orderSuccessScreen.message')),
+    // longer than usual, because the user is busy with something else
+    duration: 7000,
   })
 }
 
