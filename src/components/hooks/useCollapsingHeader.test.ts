@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react'
+import { useCollapsingHeader } from './useCollapsingHeader'
+
+/**
+ * Scrolls a list in a browser, which reports each movement like a drag, also if only the header has changed. Returns
+ * the offset at which the list comes to rest.
+ */
+function scroll(distance: number, { overflow }: { overflow: number }) {
+  const { result } = renderHook(() => useCollapsingHeader({ productCount: 10 }))
+  const listHeight = () =>
+    500 + (result.current.isTitleShown ? 0 : 60) + (result.current.isDateExpanded ? 0 : 56)
+  const contentSize = { height: listHeight() + overflow, width: 390 }
+  let offset = distance
+  let isAtRest = false
+  while (!isAtRest) {
+    const layoutMeasurement = { height: listHeight(), width: 390 }
+    const event = { nativeEvent: { contentOffset: { x: 0, y: offset }, contentSize, layoutMeasurement } }
+    act(() => {
+      result.current.scrollEvents.onScroll(event as never)
+      result.current.scrollEvents.onScrollEndDrag(event as never)
+    })
+    const end = Math.max(0, contentSize.height - listHeight())
+    isAtRest = offset <= end
+    offset = Math.min(offset, end)
+  }
+  return offset
+}
+
+test.each([10, 50, 100, 200, 1000])(
+  'a list that is %p px too long stays where the user has scrolled it',
+  overflow => {
+    for (const distance of [5, overflow / 2, overflow - 5, overflow])
+      expect(scroll(distance, { overflow })).toBe(distance)
+  },
+)
