@@ -139,12 +139,24 @@ test('a tool starts with the latest list, and keeps its edits when the list is r
   page,
   world,
 }) => {
-  await openBarList(page, world)
-  await world.script({ method: 'GET', path: ITEMS, status: 500 })
+  const getItems = (limit: string) => ({
+    method: 'GET',
+    path: ITEMS,
+    query: { 'include[]': 'products', 'page[limit]': limit },
+  })
+  await world.speakEnglish()
+  await signIn(page)
+  // the options are opened before the list is loaded, and then the tool fails to load
+  await world.script([
+    { ...getItems('50000'), hang: true },
+    { ...getItems('9999'), status: 500 },
+  ])
+  await openList(page, 'list-bar')
   await page.getByTestId('shopping-list-options-button').click()
   await page.getByTestId('list-option-updateAmounts').click()
   const tryAgain = button(page, 'Try again')
   await expect(tryAgain).toBeVisible()
+  await world.release()
   await goBack(page)
   const [first, second, ...others] = await openTool(page, 'sortList')
   await goBack(page)

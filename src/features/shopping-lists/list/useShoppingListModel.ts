@@ -133,7 +133,8 @@ export function useShoppingListModel({ listId, customerBusinessUnitUuid, ...quer
   const fetchNextPage = useNextPage(query, items)
   return {
     items,
-    total: matches?.length ?? data?.totalProducts ?? 0,
+    /** Undefined until the list is loaded. */
+    total: matches?.length ?? data?.totalProducts,
     /** The first items are being fetched. */
     isLoading: Boolean(listId) && query.isPending,
     /** The list has been fetched. It may be empty. */

@@ -52,7 +52,7 @@ export function useShoppingListScreen({ id: listId, name }: ActiveShoppingList) 
   const { trackSubmit } = useSearchTracking({
     searchTerm: model.text,
     category: '',
-    total: model.total,
+    total: model.total ?? 0,
     isBusy: model.isLoading || model.isSearching,
     isError: model.isError,
   })
