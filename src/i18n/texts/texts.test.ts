@@ -39,7 +39,7 @@ test('every language has the same keys', () => {
 
 test('a text takes the same values in every language', () => {
   const differing = [...languages.german].flatMap(([key, text]) =>
-    [languages.english, languages.turkish]
+    Object.values(languages)
       .map(texts => texts.get(key))
       .filter(other => other !== undefined && `${placeholders(other)}` !== `${placeholders(text)}`)
       .map(() => key),
