@@ -461,3 +461,13 @@ test.each([
   attempts.discard('cart-1')
   expect(storage.size).toBe(0)
 })
+
+test('the user is told about an unpaid order of an earlier version, unless that version has told them', () => {
+  const getPhase = (state: object) => {
+    const stored = { ...unit, order, sendCount: 1, ...state }
+    return startApp(new Map([['bar/deli/cart-1', JSON.stringify(stored)]])).get('cart-1')?.phase
+  }
+  expect(getPhase({ isSending: true })).toBe('unconfirmed')
+  expect(getPhase({ isSending: false, nextStep: 'remind' })).toBe('unconfirmed')
+  expect(getPhase({ isSending: false })).toBe('knownUnconfirmed')
+})
