@@ -22,6 +22,5 @@ export function useCartScrolling({ productCount }: { productCount: number }) {
     ...header,
     list: { ref: scrollViewRef, ...dragEvents },
     scrollToTop: () => scrollViewRef.current?.scrollToOffset({ offset: 0, animated: true }),
-    scrollToEnd: () => void scrollViewRef.current?.scrollToEnd({ animated: true }),
   }
 }

@@ -35,6 +35,7 @@ type OrderPlacementOptions = {
   deliverySelection: DeliverySelection
   refreshCart: () => void
   onCommentRejected: () => void
+  focusComment: () => void
   onDateRejected: () => void
 }
 
