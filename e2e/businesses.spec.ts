@@ -26,7 +26,6 @@ test('a business is updated once, and typed text is kept while data loads and af
   await world.script({ ...customerList, hang: true })
   await openBistroForm(page)
   await phone.fill('030 5')
-  await expect(save(page)).toBeDisabled()
   await expect.poll(async () => (await world.release()).released).toBe(1)
   await expect(page.getByLabel('Street name*')).toHaveValue('Neuer Weg')
   await expect(phone).toHaveValue('030 5')
