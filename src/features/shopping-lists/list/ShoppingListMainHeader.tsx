@@ -31,9 +31,11 @@ export function ShoppingListMainHeader({ list, total, canGoBack = false, onBackP
         <Text variant="title" numberOfLines={1} style={styles.name}>
           {list.name}
         </Text>
-        <Text variant="titleAdditionalInfo" style={styles.count}>
-          {NON_BREAKING_SPACE}({total ?? 0})
-        </Text>
+        {total !== undefined && (
+          <Text variant="titleAdditionalInfo" style={styles.count}>
+            {NON_BREAKING_SPACE}({total})
+          </Text>
+        )}
       </View>
       {!list.isReadOnly && (
         <IconButton
