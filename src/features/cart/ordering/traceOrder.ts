@@ -25,7 +25,10 @@ export type OrderStep =
   | 'not_sent'
   /** The request for the order was sent. */
   | 'sent'
-  /** The response was lost. `found` or `not_found` follows when the app has checked for the order. */
+  /**
+   * The response was lost, or the service has failed, maybe after it had placed the order. `found` or `not_found`
+   * follows when the app has checked for the order.
+   */
   | 'unconfirmed'
   | 'found'
   | 'not_found'
