@@ -303,6 +303,14 @@ export const setPageHidden = (page: Page, ...values: boolean[]) =>
   }, values)
 export const sendToBackgroundAndReturn = (page: Page) => setPageHidden(page, true, false)
 
+/** Offers an update of the running app, which finds it when the user returns. */
+export async function offerUpdate(world: World) {
+  // the check after the start sends two requests: for the running version and for the latest one
+  const getStatuses = async () => (await world.requests({ path: '/updates' })).map(({ status }) => status)
+  await expect.poll(getStatuses).toEqual([200, 200])
+  await world.patch({ update: { status: 'downloading', receivedBytes: 40, totalBytes: 100 } })
+}
+
 /** The value that the app's `Storage` has saved under a key. Without a key, all saved values in one string. */
 export const readAppStorage = (page: Page, key?: string) =>
   page.evaluate(async name => {
