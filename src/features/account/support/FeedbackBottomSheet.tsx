@@ -27,7 +27,8 @@ export function FeedbackBottomSheet() {
   const [feedback, setFeedback] = useAtom(messageAtom)
   const { mutateAsync } = useSendFeedback({
     onSuccess() {
-      setFeedback('')
+      // by now, the user may be typing the next message
+      setFeedback(text => (text === feedback ? '' : text))
       showSnackbar({ snackType: 'success', text: 'myAccountScreen.success.feedback' })
     },
     onError: undefined,
