@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { activeUnit, customerList, fillIn, openManagement, WENT_WRONG } from './managementPage'
+import { activeUnit, addBusiness, customerList, fillIn, openManagement, WENT_WRONG } from './managementPage'
 import { button, expect, expectSignedIn, openInAccount, readAppStorage, switchTo, test } from './world'
 
 const number = (page: Page, index: number) => page.getByTestId(`customer-number-${index}`)
@@ -153,16 +153,7 @@ test('a new business can ask a merchant for a customer account, with its own add
 }) => {
   const request = { method: 'POST', path: '/customer/customers/*/request-customer-creation' }
   const messages = await openManagement(page, world)
-  await button(page, 'Add another business').click()
-  await fillIn(page, {
-    NameInput: 'Eisdiele Polar',
-    StreetInput: 'Frostweg',
-    HouseNumberInput: '4',
-    ZipInput: '04321',
-    CityInput: 'Igelsee',
-    MobilePhoneInput: '030 555123',
-  })
-  await button(page, 'Add').click()
+  await addBusiness(page)
   await page.getByTestId('business-success-screen').getByTestId('ftu-merchant').click()
   await page.getByRole('button', { name: /Feinkost Igelsee/ }).click()
   await button(page, 'I am not a customer yet').click()

@@ -8,6 +8,7 @@ import {
   expect,
   expectSignedIn,
   killApp,
+  openShopSelector,
   pressInSheet,
   pressTwice,
   readAppStorage,
@@ -95,7 +96,7 @@ test('dots mark unread messages, and disappear when the user signs out', async (
     await page.getByTestId('chat-input').fill('For Mitte only')
     await world.chat({ unit: 'bu-bistro-hafen', text: 'Ahoy' })
     await expect(dots(page)).toHaveCount(1)
-    await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
+    await openShopSelector(page)
     await expect(page.getByTestId('new-message-icon')).toHaveCount(1)
     await expect(page.getByTestId('unit-bu-bistro-hafen')).toHaveAccessibleName(/, New messages$/)
     await pressInSheet(page.getByTestId('unit-bu-bistro-hafen'))

@@ -5,6 +5,7 @@ import {
   createMailLink,
   expect,
   expectSignedIn,
+  openShopSelector,
   pressInSheet,
   signIn,
   test,
@@ -128,7 +129,7 @@ test('a business without merchants leads from an invitation to the list of busin
   await world.openLink(createInvitationLink())
   await button(page, 'Add business').click()
   await page.getByLabel('Phone number*').fill('030 555')
-  await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
+  await openShopSelector(page)
   await pressInSheet(page.getByTestId('switch-customer'))
   await page.getByRole('button', { name: /^Café Wolkenkuchen/ }).click()
   await pressInSheet(page.getByTestId('confirmation-dialogue-submit-button'))

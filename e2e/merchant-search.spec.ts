@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import {
   expect,
   expectSignedIn,
+  openShopSelector,
   pressInSheet,
   sendToBackgroundAndReturn,
   signIn,
@@ -19,7 +20,7 @@ async function start(page: Page, world: World) {
 
 /** Opens a merchant's page, by default for the active business. */
 async function openDetail(page: Page, merchant: string, otherBusiness?: string) {
-  await page.getByTestId('merchant-switch-button').and(page.getByRole('button')).click()
+  await openShopSelector(page)
   const sheet = page.getByTestId('bottom-sheet')
   if (otherBusiness) {
     await pressInSheet(page.getByTestId('switch-customer'))

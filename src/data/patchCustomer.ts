@@ -12,19 +12,24 @@ export const getBusinessDetails = ({ attributes: { name, address, contact } }: B
   mobilePhone: contact?.mobilePhone,
 })
 
-type BusinessEdits = { customerUuid: BusinessId; edited: Partial<ReturnType<typeof getBusinessDetails>> }
+type BusinessEdits = { customerUuid: BusinessId; attributes: Partial<ReturnType<typeof getBusinessDetails>> }
 
 /**
  * Saves the fields that the user has edited. The service expects all fields, so the others are fetched first: older
  * values would undo a colleague's changes.
  */
-export function patchCustomer({ customerUuid, edited }: BusinessEdits): CancelableRequest<unknown> {
+export function patchCustomer({
+  customerUuid,
+  attributes: edited,
+}: BusinessEdits): CancelableRequest<unknown> {
   const session = currentSession()
   const list = customer.businessGetCustomerListWithMerchantConnections()
   let request: CancelableRequest<unknown> = list
   const result = list.then(({ data }) => {
     const business = data.filter(Boolean).find(({ id }) => id === customerUuid)
-    if (!business || session.ended) throw new Error('The user has no access to the business any more')
+    // as if the service had rejected the request, so that the app returns to Home
+    if (!business || session.ended)
+      throw Object.assign(new Error('The user has no access to the business any more'), { status: 403 })
     const { name, mobilePhone, zip, city, houseNumber, street } = {
       ...getBusinessDetails(business),
       ...edited,

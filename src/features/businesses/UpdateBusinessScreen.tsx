@@ -40,7 +40,7 @@ function UpdateBusiness({ customer }: { customer: Customer }) {
   async function save(business: BusinessDetails) {
     const isEdited = ([name, text]: [string, string]) => text !== (shown[name as keyof BusinessDetails] ?? '')
     const edited = Object.fromEntries(Object.entries(business).filter(isEdited))
-    await mutateAsync({ customerUuid: customer.id, edited })
+    await mutateAsync({ customerUuid: customer.id, attributes: edited })
     setSaved({ ...saved, ...edited })
   }
 
