@@ -167,6 +167,24 @@ test('on the return to the app, the cart shows a day that can still be ordered',
   expect(await sentOrders(world)).toMatchObject([{ deliveryDate: '2040-03-21' }])
 })
 
+test('delivery days that could not be loaded are soon fetched again, without blocking the cart', async ({
+  page,
+  world,
+}) => {
+  const request = { path: '/customer/**/delivery-settings' }
+  await world.script([
+    { ...request, status: 500 },
+    { ...request, hang: true },
+  ])
+  await openCart(page, world, 'bu-bistro-mitte', inMarch('05T13:00'))
+  await expect(dateTile(page)).toBeHidden()
+  await page.clock.runFor(5000)
+  await expect.poll(() => world.requests(request)).toHaveLength(2)
+  await expect(orderButton(page)).toBeEnabled()
+  await world.release()
+  await expect(dateTile(page)).toHaveText('Tuesday 06.03.2040')
+})
+
 test('on a device whose clock is two days fast, the selected date is the one that is ordered', async ({
   page,
   world,
