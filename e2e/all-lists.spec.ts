@@ -44,6 +44,7 @@ test('a list is created once, even if a step fails, and shows products that are 
   await expect.poll(() => world.requests(CREATION)).toHaveLength(1)
   await world.release()
   await expect(page.getByText('An unexpected error occurred.')).toBeVisible()
+  await expect(allLists(page).getByText('Bar2'), 'the user must not create it again').toBeAttached()
   await create.click()
   await expect(listTitle(page)).toHaveText('Bar2 (0)')
   await expect.poll(() => messages).toEqual(['List successfully created'])

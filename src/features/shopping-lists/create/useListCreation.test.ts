@@ -6,6 +6,7 @@ const listOf = (id: string) => ({ id, attributes: { name: 'Keller', clientReadOn
 
 jest.mock('../../../data/shoppingListHooks', () => ({
   fetchShoppingLists: jest.fn(),
+  recheckShoppingLists: jest.fn(),
   useCreateShoppingList: () => ({ mutateAsync: async () => undefined }),
 }))
 jest.mock('../../merchants/useActiveShop', () => ({ useActiveShop: () => ({}) }))
