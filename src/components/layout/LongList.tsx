@@ -88,7 +88,8 @@ export function LongList<Row>({
   const rowsInPlace = useRowsInPlace({
     list,
     rows: listProps.data,
-    keyOf: listProps.keyExtractor,
+    // without the index, which changes if rows above are inserted or removed
+    keyOf: row => listProps.keyExtractor(row, 0),
     // disabled for rows that the user adds on another screen: on return, they should be visible at the top
     isEnabled: isFocused && !isSearching,
     onScroll: dragEvents.onScroll,
