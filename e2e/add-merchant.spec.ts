@@ -159,6 +159,7 @@ test('a new business can ask a merchant for a customer account, with its own add
   await button(page, 'I am not a customer yet').click()
 
   await expect(page.getByTestId('street-field-input')).toHaveValue('Frostweg')
+  await expect(page.getByText('BECOME A NEW CUSTOMER', { exact: true })).toHaveCSS('font-family', /SemiBold/)
   await fillIn(page, { 'zip-field-input': 'A-4321 ' })
   await world.script({ ...request, status: 422 })
   await button(page, 'Become a new customer').click()

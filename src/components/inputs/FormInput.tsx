@@ -94,10 +94,6 @@ export function FormInput({
   useHold(updateHold, isEdited && value !== '')
   const labelStyle = useLabelStyle(isFocused || value !== '')
   const width = useDynamicWidth(style)
-  const handleBlur = () => {
-    onBlur?.()
-    setIsFocused(false)
-  }
 
   return (
     <View
@@ -138,7 +134,10 @@ export function FormInput({
               onFocus?.()
               setIsFocused(true)
             }}
-            onBlur={handleBlur}
+            onBlur={() => {
+              onBlur?.()
+              setIsFocused(false)
+            }}
             // the system would cut the text before `filter` runs: "012" would remain of a pasted "D-01234"
             maxLength={filter ? undefined : maxLength}
             onChangeText={text => {
@@ -170,10 +169,7 @@ export function FormInput({
           isEmpty={value === ''}
           isHidden={isHidden}
           onToggleHidden={() => setIsHidden(!isHidden)}
-          onClear={() => {
-            onChangeText?.('')
-            handleBlur()
-          }}
+          onClear={() => onChangeText?.('')}
           onHintPressed={onHintPressed}
           testID={testID}
         />
