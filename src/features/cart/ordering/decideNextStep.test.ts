@@ -29,3 +29,13 @@ test.each([
   const fresh = createCart(cartId, false)
   expect(decideNextStep({ ...press, fresh, isCartSettled: true, mustPay: isPaidOnline })).toBe(step)
 })
+
+test('no one pays after an amount was changed, even if the total is still the same', () => {
+  const shown = createCart('cart', true)
+  const items = ['beer', 'cola'].map(directSku => ({ directSku, amount: 2 }))
+  const press = {
+    order: { cartUuid: 'cart', items, comment: '' },
+    terms: takeCartSnapshot(shown, { isPaidOnline: true }),
+  }
+  expect(decideNextStep({ ...press, fresh: shown, isCartSettled: true, mustPay: true })).toBe('cartChanged')
+})
