@@ -1,4 +1,7 @@
-import { splitAtContacts, splitAtText } from './splitText'
+import { splitAtContacts, splitAtText, splitAtTextInAnyCase, type TextPart } from './splitText'
+
+const mark = (pieces: TextPart[]) =>
+  pieces.map(({ text, isFound }) => (isFound ? `[${text}]` : text)).join('')
 
 test.each([
   ['For help, contact us.', 'contact us', 'For help, [contact us].'],
@@ -8,8 +11,20 @@ test.each([
   ['here', 'here', '[here]'],
 ])('%s: "%s"', (sentence, words, marked) => {
   const pieces = splitAtText(sentence, words)
-  expect(pieces.map(({ text, isFound }) => (isFound ? `[${text}]` : text)).join('')).toBe(marked)
+  expect(mark(pieces)).toBe(marked)
   expect(new Set(pieces.map(({ start }) => start)).size).toBe(pieces.length)
+})
+
+test.each([
+  [
+    'tr-TR',
+    'Yeni müşteri ol',
+    'Evet, YENİ MÜŞTERİ OL veya yeni müşteri ol',
+    'Evet, [YENİ MÜŞTERİ OL] veya [yeni müşteri ol]',
+  ],
+  ['de-DE', 'Neu (hier)', 'Mit NEU (HIER) oder neu', 'Mit [NEU (HIER)] oder neu'],
+])('%s: "%s" is found in any case', (locale, words, sentence, marked) => {
+  expect(mark(splitAtTextInAnyCase(sentence, words, locale))).toBe(marked)
 })
 
 test.each([

@@ -6,6 +6,15 @@ export function splitAtText(sentence: string, words: string): TextPart[] {
   return toTextParts(parts.flatMap((text, index) => (index > 0 ? [words, text] : [text])))
 }
 
+/** Like `splitAtText`, but regardless of case. */
+export function splitAtTextInAnyCase(sentence: string, words: string, locale: string): TextPart[] {
+  // regular expressions don't know that "İ" is the capital of the Turkish "i"
+  const spellings = [words, words.toLocaleUpperCase(locale)].map(text =>
+    text.replaceAll(/[$()*+.?[\\\]^{|}]/g, '\\$&'),
+  )
+  return toTextParts(sentence.split(new RegExp(`(${spellings.join('|')})`, 'i')))
+}
+
 /** An e-mail address, or a phone number: at least seven digits with the usual separators. */
 const CONTACT = /([\w.+-]+@[\w-]+(?:\.[\w-]+)+|\+?\d(?:[ \u00a0()/-]{0,3}\d){6,})/
 
