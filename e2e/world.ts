@@ -73,9 +73,9 @@ export const test = base.extend<Fixtures>({
     await context.addInitScript(seedStorage, { origin: baseURL, values: initialStorage })
     await use(context)
     if (info.status !== info.expectedStatus) await attachHangingPages()
-    // otherwise a test would fail if it ends while one of its routes is still fetching a response
+    // Otherwise a test would fail if it ends while one of its routes is still fetching a response. For pages that the
+    // test has killed, this rejects.
     for (const page of context.pages())
-      // rejects if the test has killed the page
       await page.unrouteAll({ behavior: 'ignoreErrors' }).catch(() => undefined)
   },
   // biome-ignore lint/correctness/noEmptyPattern: the test runner reads the names from this pattern
