@@ -30,6 +30,15 @@ test.each([
   expect(decideNextStep({ ...press, fresh, isCartSettled: true, mustPay: isPaidOnline })).toBe(step)
 })
 
+test('a paid order is not sent for its day if the merchant no longer offers any', () => {
+  const order = { cartUuid: 'cart', items: [], comment: '', deliveryDate: '2040-03-09' }
+  const currentOrder = { ...order, deliveryDate: undefined }
+  const fresh = createCart('cart', true)
+  expect(decideNextStep({ order, currentOrder, fresh, isCartSettled: true, mustPay: false })).toBe(
+    'cartChanged',
+  )
+})
+
 test('no one pays after an amount was changed, even if the total is still the same', () => {
   const shown = createCart('cart', true)
   const items = ['beer', 'cola'].map(directSku => ({ directSku, amount: 2 }))
