@@ -43,6 +43,9 @@ test.each([
   ['a row is removed above', 'abcd', 'bcd', { offset: 220 }, [120]],
   ['the next page is appended', 'abcd', 'abcdef', { offset: 220 }, []],
   ['the order has changed', 'abcd', 'cabd', {}, []],
+  ['the first visible row was listed twice', 'cabcd', 'abcd', {}, []],
+  ['a row above is no longer listed twice', 'cabcd', 'abcd', { offset: 120 }, [20]],
+  ['a row is inserted above, and another is listed twice', 'cabcd', 'xcabcd', { offset: 220 }, [320]],
   ['the list is scrolling', 'abcd', 'xabcd', { offset: 220, isScrolling: true }, []],
   ['new rows should be seen', 'abcd', 'xabcd', { isEnabled: false }, []],
 ])('when %s, %s becomes %s', (_, before, after, options, offsets) => {

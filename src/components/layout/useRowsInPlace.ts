@@ -56,7 +56,11 @@ export function useRowsInPlace<Row>({
       if (!before || !isEnabled || hasKey(rows[before.index], before.index)) return
       const layout = list.current?.getLayout(rows.findIndex(hasKey))
       const isScrolling = performance.now() - lastScrollTime.current < SCROLL_END_DELAY_MS
-      if (!layout || isScrolling || !hasSameOrder(before.rows.map(keyOf), rows.map(keyOf))) return
+      if (!layout || isScrolling) return
+      const keysBefore = findUniqueKeys(before.rows.map(keyOf))
+      const keys = findUniqueKeys(rows.map(keyOf))
+      const isUnique = keysBefore.includes(before.key) && keys.includes(before.key)
+      if (!isUnique || !hasSameOrder(keysBefore, keys)) return
       const offset = scrollOffset.current + layout.y - before.y
       const adjust = () => list.current?.scrollToOffset({ offset, animated: false })
       adjustedOffset.current = offset
@@ -74,6 +78,16 @@ export function useRowsInPlace<Row>({
       onScroll?.(event)
     },
   }
+}
+
+/**
+ * Leaves out the keys that are listed several times. The catalogue may list a sponsored product twice, and after a
+ * change it isn't known which of its rows is which.
+ */
+function findUniqueKeys(keys: readonly string[]) {
+  const lastPlaces = new Map(keys.map((key, place) => [key, place]))
+  const repeated = new Set(keys.filter((key, place) => lastPlaces.get(key) !== place))
+  return keys.filter(key => !repeated.has(key))
 }
 
 /** Whether the keys that both arrays contain have the same order in both. */
