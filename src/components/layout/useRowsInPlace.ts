@@ -32,7 +32,9 @@ export function useRowsInPlace<Row>({
   isEnabled,
   onScroll,
 }: RowsInPlaceOptions<Row>): ListHandlers<Row> {
-  /** The first visible row before a change. Set until the list has laid out the new rows. */
+  /**
+   * Before a change, the first visible row that is listed only once. Set until the list has laid out the new rows.
+   */
   const firstVisible = useRef<{ rows: readonly Row[]; index: number; key: string; y: number }>(undefined)
   const scrollOffset = useRef(0)
   const lastScrollTime = useRef(Number.NEGATIVE_INFINITY)
@@ -40,7 +42,10 @@ export function useRowsInPlace<Row>({
   const adjustedOffset = useRef<number>(undefined)
 
   const recordFirstVisible = useEffectEvent((shown: readonly Row[]) => {
-    const index = list.current?.getFirstVisibleIndex() ?? -1
+    const keys: (string | undefined)[] = shown.map(keyOf)
+    const isRepeated = (key: string | undefined) => keys.indexOf(key) !== keys.lastIndexOf(key)
+    let index = list.current?.getFirstVisibleIndex() ?? -1
+    while (isRepeated(keys[index])) index++
     const row = shown[index]
     const layout = list.current?.getLayout(index)
     firstVisible.current = row && layout && { rows: shown, index, key: keyOf(row, index), y: layout.y }
@@ -57,11 +62,9 @@ export function useRowsInPlace<Row>({
       const layout = list.current?.getLayout(rows.findIndex(hasKey))
       const isScrolling = performance.now() - lastScrollTime.current < SCROLL_END_DELAY_MS
       if (!layout || isScrolling) return
-      const keysBefore = findUniqueKeys(before.rows.map(keyOf))
       const keys = findUniqueKeys(rows.map(keyOf))
-      const isUnique = keysBefore.includes(before.key) && keys.includes(before.key)
-      if (!isUnique || !hasSameOrder(keysBefore, keys)) return
-      const offset = scrollOffset.current + layout.y - before.y
+      if (!keys.includes(before.key) || !hasSameOrder(findUniqueKeys(before.rows.map(keyOf)), keys)) return
+      const offset = Math.max(0, scrollOffset.current + layout.y - before.y)
       const adjust = () => list.current?.scrollToOffset({ offset, animated: false })
       adjustedOffset.current = offset
       adjust()
