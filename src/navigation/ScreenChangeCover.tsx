@@ -15,10 +15,34 @@ const MIN_DURATION_MS = 100
 /** The latest touch, unless it was on the tab bar. */
 let lastTouch: { y: number; time: number } | undefined
 
+/** When the screen was last touched or released. */
+let lastTouchTime = Number.NEGATIVE_INFINITY
+/** If the touched view is removed, its release isn't reported. The next touch corrects that. */
+let isFingerDown = false
+
+/** In ms; 0 while a finger is on the screen. */
+export const getTimeSinceTouch = () => (isFingerDown ? 0 : performance.now() - lastTouchTime)
+
 /** Only observes the touch, and leaves it to the pressed control. */
 function recordTouch({ nativeEvent: { pageY } }: GestureResponderEvent) {
-  lastTouch = { y: pageY, time: performance.now() }
+  lastTouchTime = performance.now()
+  lastTouch = { y: pageY, time: lastTouchTime }
   return false
+}
+
+function recordRelease() {
+  lastTouchTime = performance.now()
+  isFingerDown = false
+}
+
+const touchObservers = {
+  onStartShouldSetResponderCapture: recordTouch,
+  // not called for a mouse
+  onTouchStart() {
+    isFingerDown = true
+  },
+  onTouchEnd: recordRelease,
+  onTouchCancel: recordRelease,
 }
 
 /** Call it when a tab is pressed. Its second press has a meaning of its own, and the tab bar never moves. */
@@ -45,7 +69,7 @@ export function ScreenChangeCover({ state, descriptors, children }: Props) {
       prefersReducedMotion || descriptors[key]?.options.animation !== defaultBottomSheetOptions.animation,
   )
   return (
-    <View style={theme.styles.flex} onStartShouldSetResponderCapture={recordTouch}>
+    <View style={theme.styles.flex} {...touchObservers}>
       {children}
       <LastTouchCover key={findFocusedRoute({ ...state, routes, index: routes.length - 1 })?.key} />
     </View>
