@@ -87,7 +87,7 @@ export function LongList<Row>({
     },
   })
 
-  const keys = numberRepeatedKeys(listProps.data.map(keyExtractor))
+  const keys = numberKeys(listProps.data.map(keyExtractor))
   const rowsInPlace = useRowsInPlace({
     list,
     rows: listProps.data,
@@ -133,12 +133,12 @@ export function LongList<Row>({
  * Makes the keys unique. An index in each key would change when rows above are inserted or removed, and the field in
  * which the user is typing would get another product.
  */
-function numberRepeatedKeys(keys: readonly string[]) {
+function numberKeys(keys: readonly string[]) {
   const counts = new Map<string, number>()
   return keys.map(key => {
     const count = counts.get(key) ?? 0
     counts.set(key, count + 1)
-    return count === 0 ? key : `${key}_${count}`
+    return `${key}_${count}`
   })
 }
 
