@@ -30,19 +30,17 @@ function recordTouch({ nativeEvent: { pageY } }: GestureResponderEvent) {
   return false
 }
 
-function recordRelease() {
+/** Browsers don't call it for a mouse. */
+function recordFingers({ nativeEvent: { touches } }: GestureResponderEvent) {
   lastTouchTime = performance.now()
-  isFingerDown = false
+  isFingerDown = touches.length > 0
 }
 
 const touchObservers = {
   onStartShouldSetResponderCapture: recordTouch,
-  // not called for a mouse
-  onTouchStart() {
-    isFingerDown = true
-  },
-  onTouchEnd: recordRelease,
-  onTouchCancel: recordRelease,
+  onTouchStart: recordFingers,
+  onTouchEnd: recordFingers,
+  onTouchCancel: recordFingers,
 }
 
 /** Call it when a tab is pressed. Its second press has a meaning of its own, and the tab bar never moves. */
