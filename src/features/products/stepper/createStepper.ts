@@ -112,8 +112,8 @@ export function createStepper(onDraftChange: (draft: Draft | undefined) => void)
   }
 
   /**
-   * Handles an empty field like one that has lost the focus. For when it is removed or disabled, since it may not report
-   * the blur then. After a sign-out it does nothing, because the amount would still be sent.
+   * Handles an empty field like one that has lost the focus. Called when it is removed or disabled, since it may not
+   * report the blur then. After a sign-out it does nothing, because the amount would still be sent.
    */
   function leaveEmptyField() {
     if (draft?.isBusy && draft.value === EMPTY_FIELD_VALUE && !session.ended) blurField()
