@@ -15,17 +15,22 @@ const MIN_DURATION_MS = 100
 /** The latest touch, unless it was on the tab bar. */
 let lastTouch: { y: number; time: number } | undefined
 
-/** When the screen was last touched or released. */
+/** When and where the screen was last touched or released. If several fingers touch it, the place of the first one. */
 let lastTouchTime = Number.NEGATIVE_INFINITY
+let lastTouchY = 0
 /** If the touched view is removed, its release isn't reported. The next touch corrects that. */
 let isFingerDown = false
 
-/** In ms; 0 while a finger is on the screen. */
-export const getTimeSinceTouch = () => (isFingerDown ? 0 : performance.now() - lastTouchTime)
+/** In ms; 0 while a finger is there. Infinite if the last touch was above `top`. */
+export function getTimeSinceTouchBelow(top: number) {
+  if (lastTouchY < top) return Number.POSITIVE_INFINITY
+  return isFingerDown ? 0 : performance.now() - lastTouchTime
+}
 
 /** Only observes the touch, and leaves it to the pressed control. */
 function recordTouch({ nativeEvent: { pageY } }: GestureResponderEvent) {
   lastTouchTime = performance.now()
+  if (!isFingerDown) lastTouchY = pageY
   lastTouch = { y: pageY, time: lastTouchTime }
   return false
 }
@@ -33,6 +38,7 @@ function recordTouch({ nativeEvent: { pageY } }: GestureResponderEvent) {
 /** Browsers don't call it for a mouse. */
 function recordFingers({ nativeEvent: { touches } }: GestureResponderEvent) {
   lastTouchTime = performance.now()
+  lastTouchY = touches[0]?.pageY ?? lastTouchY
   isFingerDown = touches.length > 0
 }
 
