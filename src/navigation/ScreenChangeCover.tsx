@@ -15,7 +15,7 @@ const MIN_DURATION_MS = 100
 /** The latest touch, unless it was on the tab bar. */
 let lastTouch: { y: number; time: number } | undefined
 
-/** When and where the screen was last touched or released. If several fingers touch it, the place of the first one. */
+/** When and where a finger last was on the screen. With several fingers, the place of one of them. */
 let lastTouchTime = Number.NEGATIVE_INFINITY
 let lastTouchY = 0
 /** If the touched view is removed, its release isn't reported. The next touch corrects that. */
@@ -45,6 +45,7 @@ function recordFingers({ nativeEvent: { touches } }: GestureResponderEvent) {
 const touchObservers = {
   onStartShouldSetResponderCapture: recordTouch,
   onTouchStart: recordFingers,
+  onTouchMove: recordFingers,
   onTouchEnd: recordFingers,
   onTouchCancel: recordFingers,
 }
