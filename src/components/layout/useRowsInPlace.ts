@@ -5,7 +5,7 @@ import type { ScrollViewProps } from 'react-native'
 type RowsInPlaceOptions<Row> = Pick<ScrollViewProps, 'onScroll'> & {
   list: RefObject<Pick<FlashListRef<Row>, 'getFirstVisibleIndex' | 'getLayout' | 'scrollToOffset'> | null>
   rows: readonly Row[]
-  keyOf: (row: Row, index: number) => string
+  keyOf: (row: Row) => string
   /** `false` while new rows at the top should be visible, or while the rows belong to an outdated search. */
   isEnabled: boolean
 }
@@ -35,20 +35,19 @@ export function useRowsInPlace<Row>({
   /**
    * Before a change, the first visible row that is listed only once. Set until the list has laid out the new rows.
    */
-  const firstVisible = useRef<{ rows: readonly Row[]; index: number; key: string; y: number }>(undefined)
+  const firstVisible = useRef<{ uniqueKeys: string[]; index: number; key: string; y: number }>(undefined)
   const scrollOffset = useRef(0)
   const lastScrollTime = useRef(Number.NEGATIVE_INFINITY)
   /** The offset to which the list was adjusted. Undefined once the user has scrolled. */
   const adjustedOffset = useRef<number>(undefined)
 
   const recordFirstVisible = useEffectEvent((shown: readonly Row[]) => {
-    const keys: (string | undefined)[] = shown.map(keyOf)
-    const isRepeated = (key: string | undefined) => keys.indexOf(key) !== keys.lastIndexOf(key)
-    let index = list.current?.getFirstVisibleIndex() ?? -1
-    while (isRepeated(keys[index])) index++
-    const row = shown[index]
-    const layout = list.current?.getLayout(index)
-    firstVisible.current = row && layout && { rows: shown, index, key: keyOf(row, index), y: layout.y }
+    const uniqueKeys = findUniqueKeys(shown.map(keyOf))
+    const start = list.current?.getFirstVisibleIndex() ?? -1
+    const index = shown.findIndex((row, place) => place >= start && uniqueKeys.includes(keyOf(row)))
+    const row = start < 0 ? undefined : shown[index]
+    const layout = row && list.current?.getLayout(index)
+    firstVisible.current = layout && { uniqueKeys, index, key: keyOf(row), y: layout.y }
   })
   // the cleanup runs before the list lays out the next rows
   useLayoutEffect(() => () => recordFirstVisible(isEnabled ? rows : []), [rows, isEnabled])
@@ -57,13 +56,13 @@ export function useRowsInPlace<Row>({
     onCommitLayoutEffect() {
       const before = firstVisible.current
       firstVisible.current = undefined
-      const hasKey = (row: Row | undefined, index: number) => row && keyOf(row, index) === before?.key
-      if (!before || !isEnabled || hasKey(rows[before.index], before.index)) return
+      const hasKey = (row: Row | undefined) => row && keyOf(row) === before?.key
+      if (!before || !isEnabled || hasKey(rows[before.index])) return
       const layout = list.current?.getLayout(rows.findIndex(hasKey))
       const isScrolling = performance.now() - lastScrollTime.current < SCROLL_END_DELAY_MS
       if (!layout || isScrolling) return
-      const keys = findUniqueKeys(rows.map(keyOf))
-      if (!keys.includes(before.key) || !hasSameOrder(findUniqueKeys(before.rows.map(keyOf)), keys)) return
+      const uniqueKeys = findUniqueKeys(rows.map(keyOf))
+      if (!uniqueKeys.includes(before.key) || !hasSameOrder(before.uniqueKeys, uniqueKeys)) return
       const offset = Math.max(0, scrollOffset.current + layout.y - before.y)
       const adjust = () => list.current?.scrollToOffset({ offset, animated: false })
       adjustedOffset.current = offset
