@@ -1,4 +1,4 @@
-import { KeyboardEvents } from 'react-native-keyboard-controller'
+import { KeyboardController, KeyboardEvents } from 'react-native-keyboard-controller'
 
 type Listener = (height: number) => void
 
@@ -21,4 +21,6 @@ export const BrenvoKeyboard = {
     })
   },
   removeKeyboardListener,
+  /** 0 while the keyboard is closed. */
+  getHeight: () => KeyboardController.state().height,
 }
