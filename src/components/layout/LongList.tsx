@@ -196,7 +196,7 @@ function scrollToRow<Row>(list: FlashListRef<Row> | null, index: number, covered
     const visibleHeight = list.getWindowSize().height - coveredHeight
     const wanted = Math.max(rowTop, top + height + theme.spacing[2] - visibleHeight)
     // Never past the field, because FlashList notices late if the content above the rows has changed. And never to the
-    // top, where a collapsed delivery date would expand and move the field down behind the keyboard.
+    // top, where a collapsed title and date would return, and move the field down behind the keyboard.
     list.scrollToOffset({ offset: Math.max(1, Math.min(wanted, top)), animated: true })
   })
 }

@@ -20,6 +20,8 @@ export function useCartComment({ draft, isReference }: { draft: OrderDraft; isRe
       {...props}
       style={[props.style, aboveButton]}
       getHeightOfTheCurrentlyFocusedField={getHeightOfTheCurrentlyFocusedField}
+      // at the top, a collapsed title and date would return, and move the field down behind the keyboard
+      minOffset={1}
     />
   ))
   const field: ComponentProps<typeof CartComment> = {
