@@ -21,8 +21,8 @@ const MIN_DISTANCE_TO_END = 150
 const MIN_SPEED = 0.5
 
 /**
- * The smallest offset to which a list scrolls by itself while the user types in it. At 0, a collapsed title and date
- * would return, and move the field down behind the keyboard.
+ * The smallest offset to which a list scrolls when it brings a field above the keyboard. At 0, a collapsed title and
+ * date would return, and move the field down behind the keyboard.
  */
 export const MIN_TYPING_OFFSET = 1
 
@@ -48,7 +48,8 @@ export function useCollapsingHeader({ productCount, onScroll }: CollapsingHeader
       onScrollBeginDrag(event: ScrollEvent) {
         const { y } = event.nativeEvent.contentOffset
         setScrollPosition(y)
-        if (y > MIN_TYPING_OFFSET) setIsDateExpanded(false)
+        // Android scrolls by whole pixels of the screen, and reports for example 1.14
+        if (Math.round(y) > MIN_TYPING_OFFSET) setIsDateExpanded(false)
       },
       onScroll(event: ScrollEvent) {
         if (isAtTop(event)) {
