@@ -15,8 +15,8 @@ const MIN_PRODUCTS_TO_COLLAPSE = 5
 const MIN_DISTANCE_TO_END = 150
 
 /**
- * In px per ms. After a slower drag, the list stops before the title has moved, and the rows would still move when the
- * user taps. Browsers don't report a speed.
+ * In px per ms. After a slower drag, title and date stay as they are: the list stops before they would have moved, and
+ * the rows would still move when the user taps. Browsers don't report a speed.
  */
 const MIN_SPEED = 0.5
 
