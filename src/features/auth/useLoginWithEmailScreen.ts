@@ -16,7 +16,13 @@ import { useUserEmail, useUserStoreSetters } from './userStore'
 const { Events } = AnalyticsCore
 
 const fields: Fields<'email' | 'password'> = {
-  email: { ...emailField, label: 'loginWithEmailScreen.email', testID: 'email-input' },
+  email: {
+    ...emailField,
+    label: 'loginWithEmailScreen.email',
+    testID: 'email-input',
+    // for `email`, iPhones suggest the user's own address, but no stored sign-in
+    autoComplete: 'username',
+  },
   password: {
     label: 'loginWithEmailScreen.password',
     testID: 'password-input',
