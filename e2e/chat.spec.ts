@@ -199,22 +199,24 @@ test('order cards can be quoted in a message with pictures, and open the order',
   const change = page.getByTestId('order-changed-card')
   await expect(change).toHaveText('The Order 812 has been Rejected')
 
+  const input = page.getByTestId('chat-input')
   await expect(button(page, 'Send')).toBeDisabled()
+  await input.fill('Why?')
+  await expect(button(page, 'Send')).toBeEnabled()
   await world.script({ path: '/chat/files', status: 500, times: 2 })
   await button(page, 'Attach a photo or file').click()
   const chooser = page.waitForEvent('filechooser')
   await button(page, 'Photos').click()
   const buffer = Buffer.from(PIXEL, 'base64')
-  await (await chooser).setFiles(
-    ['crate.png', 'lid.png'].map(name => ({ name, mimeType: 'image/png', buffer })),
-  )
+  const openChooser = await chooser
+  // phones may still load the pictures after their picker has closed
+  await expect(button(page, 'Send')).toBeDisabled()
+  await openChooser.setFiles(['crate.png', 'lid.png'].map(name => ({ name, mimeType: 'image/png', buffer })))
   await expect(page.getByTestId('chat-upload')).toContainText(['Not sent', 'Not sent'])
   await expect(button(page, 'Send')).toBeDisabled()
   await button(page, 'Try again').first().click()
   await expect(button(page, 'Send')).toBeEnabled()
   await holdUntil(change, button(page, 'Delete: Quote'))
-  const input = page.getByTestId('chat-input')
-  await input.fill('Why?')
 
   await test.step('a message that is being written outlives the chat, which a link closes', async () => {
     await world.openLink(createMailLink('order-details', { orderId: 'ord-812' }))

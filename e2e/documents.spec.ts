@@ -43,6 +43,8 @@ async function pick(page: Page, source: string, files: (typeof photo)[]) {
   await pressInSheet(button(page, source))
   const openChooser = await chooser
   await sendToBackgroundAndReturn(page)
+  // phones may still load photos after their picker has closed, and the upload must not begin without them
+  await expect(button(page, 'Send')).toBeDisabled()
   await openChooser.setFiles(files)
 }
 
