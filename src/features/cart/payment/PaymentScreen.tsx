@@ -44,6 +44,8 @@ export function PaymentScreen({ navigation, route }: ScreenProps<'PAYMENT'>) {
       onMessage={text =>
         text === PAYMENT_STARTED ? orderAttempts.dispatch('paymentStarted', cartId) : logWidgetError(text)
       }
+      // the user may have paid in their bank's app, so they are asked to order, not to pay again
+      onEnded={() => navigation.popToTop()}
     />
   )
 }
