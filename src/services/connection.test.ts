@@ -90,9 +90,16 @@ test('a connected phone that wakes up only counts as offline after it has not re
   reportReachability(true)
   expect(changes.splice(0)).toEqual([CHECKING, ONLINE])
 
-  reportReachability(false)
-  jest.advanceTimersByTime(5000)
-  expect(changes).toEqual([CHECKING, OFFLINE])
+  // a phone that changes between networks without internet reports each of them
+  for (let count = 0; count < 4; count++) {
+    report(makeNetworkState(true, null))
+    jest.advanceTimersByTime(1000)
+    reportReachability(false)
+  }
+  expect(changes.splice(0)).toEqual([CHECKING])
+  report(makeNetworkState(true, null))
+  jest.advanceTimersByTime(1300)
+  expect(changes).toEqual([OFFLINE])
   stop()
   stopListening()
 })
