@@ -32,7 +32,7 @@ export function Swipeable({
 }: Props) {
   const gaps = Math.max(actionButtonsList.length - 1, 1)
   const buttonsPanOverlayWidth = actionButtonWidth * actionButtonsList.length + spacing[1] * gaps
-  const { panGesture, animatedTranslation, translateX, close } = useSwipeable({
+  const { panGesture, animatedTranslation, translateX, open, close } = useSwipeable({
     buttonsPanOverlayWidth,
     onOvershoot,
     itemId,
@@ -45,14 +45,14 @@ export function Swipeable({
           {paddingRight > 0 && <View style={[styles.filler, { width: paddingRight }]} />}
         </Animated.View>
       </GestureDetector>
-      <View style={styles.actions}>
-        <SwipeActions
-          actions={actionButtonsList}
-          buttonsPanOverlayWidth={buttonsPanOverlayWidth}
-          animatedRef={translateX}
-          closeRow={close}
-        />
-      </View>
+      <SwipeActions
+        actions={actionButtonsList}
+        buttonsPanOverlayWidth={buttonsPanOverlayWidth}
+        animatedRef={translateX}
+        openRow={open}
+        closeRow={close}
+        style={styles.actions}
+      />
     </Container>
   )
 }

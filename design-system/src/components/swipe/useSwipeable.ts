@@ -71,6 +71,6 @@ export function useSwipeable({
     },
   })
   const animatedTranslation = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }))
-  const close = () => translateX.set(withSpring(0, spring))
-  return { animatedTranslation, panGesture, translateX, close }
+  const moveTo = (target: number) => translateX.set(withSpring(target, spring))
+  return { animatedTranslation, panGesture, translateX, open: () => moveTo(-width), close: () => moveTo(0) }
 }
