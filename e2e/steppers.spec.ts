@@ -129,7 +129,8 @@ test.describe('on a touchscreen', () => {
     await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('1')
     // a separator alone is ignored: the user has only missed a digit
     await page.keyboard.press('Backspace')
-    await page.keyboard.type(',12,5')
+    // the number pads of Arabic and Persian keyboards have digits and separators of their own
+    await page.keyboard.type(',1۲٫5')
     await expect(amount('FL')).toHaveValue('12')
     await expect.poll(async () => (await getSentAmounts(world)).at(-1)).toBe('POST saft-01 12 FL')
   })

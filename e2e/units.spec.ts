@@ -29,7 +29,7 @@ test('a unit is added once, for the business whose row was pressed, and becomes 
   await openList(page, 'list-bar')
   await page.getByTestId('account-tab').click()
   await openAddUnitForm(page)
-  await page.getByLabel('ZIP').pressSequentially('1a2-3456')
+  await page.getByLabel('ZIP').pressSequentially('1a٢-3456')
   await expect(page.getByLabel('ZIP')).toHaveValue('12345')
   await suffix.press('Enter')
   await goBack(page)
