@@ -57,8 +57,9 @@ export function netInfoEffect(): () => void {
     // once offline, the app stays so until the internet is reachable: screens must not offer what may fail
     if (!latest?.isConnected || isOffline()) return settle(NO_INTERNET_CONNECTION)
     store.set(connectionStatusAtom, CHECKING_CONNECTION)
-    // If the reachability isn't known yet, another report follows: at the start, iPhones take up to 15 s. Further reports
-    // don't restart the time, or a phone that keeps changing between networks without internet would never be offline.
+    // If the reachability isn't known yet, another report follows: at the start, iPhones take up to 15 s. Further
+    // reports don't restart the time, or a phone that keeps changing between networks without internet would never
+    // be offline.
     if (latest.isInternetReachable === false)
       stopConfirmation ??= startTimeout(UNREACHABLE_MS, () => settle(NO_INTERNET_CONNECTION))
   }

@@ -143,8 +143,9 @@ export function FormInput({
             maxLength={filter ? undefined : maxLength}
             onChangeText={typed => {
               setIsEdited(true)
-              // The services only know postcodes, phone and customer numbers with the digits 0 to 9. Messages stay as they
-              // are: while a keyboard suggests words, it would repeat a replaced digit, and browsers move the cursor.
+              // The services only know postcodes, phone and customer numbers with the digits 0 to 9. Messages stay
+              // as they are: a keyboard that suggests words would repeat a replaced digit, and browsers would move
+              // the cursor.
               const text = type === 'password' || input.multiline ? typed : toLatinDigits(typed)
               onChangeText?.(filter ? filter(text).slice(0, maxLength) : text)
             }}

@@ -153,9 +153,9 @@ export function createDeepLinkProcessor(device: LinkSource) {
     getStatus: () => status,
     subscribe: listeners.subscribe,
     /**
-     * Android can close the app's window, but not its JavaScript. If a link opens a new window, there is no event for it,
-     * so the link is read again. If it restores the closed one, there is an event, which comes before the link can be
-     * read. After a crash, the app remounts in the same window, whose link was opened already.
+     * Android can close the app's window, but not its JavaScript. If a link opens a new window, there is no event
+     * for it, so the link is read again. If it restores the closed one, there is an event, which comes before the
+     * link can be read. After a crash, the app remounts in the same window, whose link was opened already.
      */
     handleWindowClosed() {
       wasWindowClosed = hasStarted

@@ -15,8 +15,8 @@ import { useZoom } from './useZoom'
 
 const IMAGE_SIZE = 343
 /**
- * Phones load an image only in the size of its view, so it would be blurred when the user zooms in. That is why its view
- * is twice as large as it appears. If it were reduced even more, it would look jagged at first.
+ * Phones load an image only in the size of its view, so it would be blurred when the user zooms in. That is why
+ * its view is twice as large as it appears. If it were reduced even more, it would look jagged at first.
  */
 const LOADED_SIZE = 2 * IMAGE_SIZE
 
