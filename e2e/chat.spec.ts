@@ -343,11 +343,14 @@ test('5,000 messages open at the end; new ones do not scroll the list, and stay 
     type: 'regular',
     user: { id: 'merchant', name: 'Funkelwald' },
     text: `No. ${place}.${' Some more words.'.repeat(place % 7)}`,
+    // hourly, so that the last two were written on a new day
+    created_at: new Date(Date.UTC(2024, 0, 1, place - 8)).toISOString(),
   }))
   await world.script({ path: `/chat/channels/${unit}`, status: 200, body: { id: unit, unread: 0, messages } })
   await signIn(page)
   await tab(page, 'Chat').click()
   await expect(bubble(page, 'No. 4999.')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByText('Saturday 27.07.2024')).toBeInViewport({ ratio: 1 })
   await world.chat({ unit, text: 'The latest' })
   await expect(bubble(page, 'The latest')).toBeInViewport({ ratio: 1 })
   const reads = () => world.requests({ path: '/chat/channels/*/read' })

@@ -45,7 +45,7 @@ const createOwnMessage = (text: string, more?: Partial<ChatMessage>): ChatMessag
 
 const examples: Record<string, ChatRow[]> = {
   Bubbles: [
-    { message: greeting },
+    { message: greeting, day: '2026-03-11' },
     { message: createOwnMessage('Könnt ihr die Kisten bitte am Hintereingang abstellen?') },
     {
       message: createOwnMessage('Hier ist er.', {

@@ -14,6 +14,7 @@ export const chat = {
     thread: 'Antworten',
     tryAgain: 'Chat erneut verbinden',
     waiting: 'Wartet auf Versand',
+    yesterday: 'Gestern',
   },
   chatScreen: {
     disabledChatMsg: 'Dein Lieferant nutzt den Chat noch nicht.',

@@ -16,6 +16,7 @@ export const chat: typeof german = {
     thread: 'Replies',
     tryAgain: 'Reconnect to the chat',
     waiting: 'Waiting',
+    yesterday: 'Yesterday',
   },
   chatScreen: {
     disabledChatMsg: 'Your merchant is not using the chat yet.',

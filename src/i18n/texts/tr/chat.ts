@@ -16,6 +16,7 @@ export const chat: typeof german = {
     thread: 'Yanıtlar',
     tryAgain: 'Sohbete yeniden bağlanın',
     waiting: 'Bekliyor',
+    yesterday: 'Dün',
   },
   chatScreen: {
     disabledChatMsg: 'Tedarikçiniz henüz sohbeti kullanmıyor.',
