@@ -48,3 +48,24 @@ test('a new installation removes the tokens of an earlier one from keychain and 
   expect(await keychain.list()).toEqual([FOREIGN])
   expect(mockMark.set).toHaveBeenCalledTimes(1)
 })
+
+test('all requests of a start share one read of the token, which never reaches the next user', async () => {
+  jest.resetModules()
+  const { keychain } = await import('../platform/keychain')
+  const { get } = keychain
+  let unlock = () => {}
+  const unlocked = new Promise<void>(resolve => (unlock = resolve))
+  const read = jest.spyOn(keychain, 'get').mockImplementation(service => unlocked.then(() => get(service)))
+  const storage = await import('./tokenStorage')
+  const requests = Promise.all([storage.readIdToken(), storage.readIdToken(), storage.readIdToken()])
+  storage.clearKeysInMemory()
+  const removal = storage.resetKeychain()
+  const nextRequest = storage.readIdToken()
+  unlock()
+  expect(await requests).toEqual(['id', 'id', 'id'])
+  await removal
+  expect(await nextRequest).toBeUndefined()
+  expect(storage.keysInMemory.size).toBe(0)
+  // the only other read is that of the next request
+  expect(read.mock.calls.filter(([service]) => service === ID_TOKEN)).toHaveLength(2)
+})
