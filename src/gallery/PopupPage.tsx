@@ -11,7 +11,7 @@ import { SPACING_10 } from '../utils/constants'
 import { Example, Page } from './Page'
 
 const body =
-  'Möchtest du <b>Mondhirsch Helles</b> entfernen? Fragen beantworten wir unter <tel>0351 123456</tel> oder <mail>hilfe@brenvo.example</mail>.'
+  'Möchtest du <b>Mondhirsch Helles</b> entfernen? Fragen beantworten wir unter <tel>030 23125 124</tel> oder <mail>hilfe@brenvo.example</mail>.'
 
 const popups: Record<string, Partial<PopupConfig>> = {
   'two buttons': {
