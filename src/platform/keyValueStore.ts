@@ -6,7 +6,13 @@ const store = createMMKV()
 export const kv = {
   getString: (key: string): string | undefined => store.getString(key),
   set: (key: string, value: string): void => store.set(key, value),
+  /**
+   * The store appends each change to its file, even a removal. On a phone without free space the file can't grow, so a
+   * removal may fail until `trim` has dropped the old values from it.
+   */
   remove(key: string) {
+    if (store.remove(key) || !store.contains(key)) return
+    store.trim()
     store.remove(key)
   },
   getAllKeys: (): string[] => store.getAllKeys(),
