@@ -68,9 +68,9 @@ test('an old cart can be used until the service responds, however often the app 
   expect(queryClient.getQueryState(keyOf(cart))).toMatchObject(state)
   expect(queryClient.getQueryState(keyOf(otherCart))).toMatchObject({ ...state, isInvalidated: true })
 
-  // the request times out, and the next one fails
+  // the request times out, and then there were too many
   await advance(22_000)
-  requests[1]?.fail(new TypeError('Failed to fetch'))
+  requests[1]?.fail({ status: 429 })
   await advance(4000)
   expect(queryClient.getQueryState(keyOf(cart))).toMatchObject(state)
   requests[2]?.respond('new')
