@@ -53,7 +53,7 @@ test('planned quantities are kept if the user stays or saving fails, and only ch
   const fields = page.getByTestId(/^amount-/).filter({ visible: true })
   const question = page.getByRole('dialog').filter({ hasText: 'Discard new target inventory?' })
   await fields.nth(2).fill('-5')
-  await expect(fields.nth(2)).toHaveValue('0')
+  await expect(fields.nth(2)).toHaveValue('5')
   await fields.nth(2).selectText()
   await page.keyboard.type('٧7,5')
   await expect(fields.nth(2)).toHaveValue('77')

@@ -127,8 +127,7 @@ test.describe('on a touchscreen', () => {
     await plus('FL').tap()
     await amount('FL').tap()
     await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('1')
-    // a separator alone is ignored: the user has only missed a digit
-    await page.keyboard.press('Backspace')
+    // a separator alone leaves the amount selected: the user has only missed a digit
     // the number pads of Arabic and Persian keyboards have digits and separators of their own
     await page.keyboard.type(',1۲٫5')
     await expect(amount('FL')).toHaveValue('12')
