@@ -132,5 +132,8 @@ test.describe('on a touchscreen', () => {
     await page.keyboard.type(',1۲٫5')
     await expect(amount('FL')).toHaveValue('12')
     await expect.poll(async () => (await getSentAmounts(world)).at(-1)).toBe('POST saft-01 12 FL')
+    // the field only ignores more digits until it is focused again
+    await amount('FL').fill('7')
+    await expect(amount('FL')).toHaveValue('7')
   })
 })

@@ -10,7 +10,7 @@ function TypedAtOnce({ texts }: { texts: string[] }) {
   }
   return (
     <button type="button" onClick={type}>
-      <AmountField value={amount} onChangeText={setAmount} />
+      <AmountField value={amount} onChangeText={text => setAmount(String(Number.parseInt(text, 10)))} />
     </button>
   )
 }
@@ -18,6 +18,7 @@ function TypedAtOnce({ texts }: { texts: string[] }) {
 test.each([
   ['a key that was hit by mistake leaves the amount selected', ['-'], '24', [0, 2]],
   ['the next digit replaces it, and those after that are added', ['-', '-3'], '3', [1, 1]],
+  ['what the keyboard types while it closes is ignored', ['3,', '35'], '3', [1, 1]],
 ])('%s', (_, texts, amount, selection) => {
   render(<TypedAtOnce texts={texts} />)
   fireEvent.click(screen.getByRole('button'))
