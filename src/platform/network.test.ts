@@ -34,11 +34,29 @@ test('a phone that wrongly says that it cannot reach the internet is online whil
   expect(changes.splice(0)).toEqual([false, true])
   expect(await getNetworkState()).toEqual({ ...vpn, isInternetReachable: true })
 
-  // a report about another network doesn't interrupt anything
+  // neither a report about another network nor a single request that breaks off interrupts anything
+  const brokenOff = new TypeError('fetch failed')
   report(vpn)
-  fetch.mockRejectedValueOnce(new TypeError('fetch failed'))
+  fetch.mockRejectedValueOnce(brokenOff)
   await wait(60)
-  expect(changes.splice(0)).toEqual([true, false, true])
+  expect(changes.splice(0)).toEqual([true])
+  fetch.mockRejectedValueOnce(brokenOff).mockRejectedValueOnce(brokenOff)
+  await wait(60)
+  expect(changes.splice(0)).toEqual([false, true])
+
+  // a phone that keeps changing between networks also notices that the service no longer responds
+  fetch.mockImplementation(async () => {
+    await new Promise(resolve => setTimeout(resolve, 9000))
+    throw brokenOff
+  })
+  for (let count = 0; count < 10; count++) {
+    report(vpn)
+    await wait(5)
+  }
+  expect(changes.splice(0)).toContain(false)
+  fetch.mockResolvedValue({ status: 404 })
+  await wait(60)
+  expect(changes.splice(0)).toEqual([true])
 
   // a response that arrives after the connection was lost no longer counts, and the service isn't asked again
   let respond = () => {}
@@ -48,14 +66,14 @@ test('a phone that wrongly says that it cannot reach the internet is online whil
         respond = () => resolve({ status: 200 })
       }),
   )
-  report(vpn)
+  await wait(5)
   report(disconnected)
   respond()
   fetch.mockClear()
   await wait(60)
   report(working)
   await wait(60)
-  expect(changes).toEqual([true, false, true])
+  expect(changes).toEqual([false, true])
   expect(fetch).not.toHaveBeenCalled()
   unsubscribe()
 })
