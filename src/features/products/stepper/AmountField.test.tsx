@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { AmountField } from './AmountField'
 
@@ -25,4 +25,12 @@ test.each([
   const field = screen.getByRole<HTMLInputElement>('textbox')
   expect(field.value).toBe(amount)
   expect([field.selectionStart, field.selectionEnd]).toEqual(selection)
+})
+
+test('an amount that changes before the user has typed a digit stays selected', () => {
+  const view = render(<AmountField value="9" onChangeText={() => {}} />)
+  const field = screen.getByRole<HTMLInputElement>('textbox')
+  act(() => field.focus())
+  view.rerender(<AmountField value="10" onChangeText={() => {}} />)
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, 2])
 })
