@@ -58,7 +58,7 @@ test('a phone that wrongly says that it cannot reach the internet is online whil
   await wait(60)
   expect(changes.splice(0)).toEqual([true])
 
-  // a response that arrives after the connection was lost no longer counts, and the service isn't asked again
+  // a response that arrives after the connection was lost no longer counts, and no more requests are sent
   let respond = () => {}
   fetch.mockImplementationOnce(
     () =>

@@ -48,7 +48,8 @@ function checkService(onResult: (isReachable: boolean) => void): () => void {
  * Calls the listener with the current state, then on each change. Returns the function that unsubscribes.
  *
  * Phones may report wrongly that the internet can't be reached: Android with some VPNs, and iPhones in networks that
- * block `clients3.google.com`, which the library asks. So until they report that it can, the app asks its own service.
+ * block `clients3.google.com`, to which the library sends its checks. So until they report that it can be reached, the
+ * app checks whether its own service responds.
  */
 export function subscribeToNetwork(listener: (state: NetworkState) => void): () => void {
   let latest: NetInfoState

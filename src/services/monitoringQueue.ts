@@ -32,8 +32,8 @@ const MAX_ENTRIES = 1000
 const MAX_FAILURES_IN_A_ROW = 5
 
 /**
- * Persists monitoring events until they are sent, with the time when they happened. They are sent in their order, but
- * those that have failed last.
+ * Persists monitoring events until they are sent, with the time when they happened. They are sent in their order, and
+ * those that have failed after all others.
  */
 export function createMonitoringQueue({ read, write, isOffline, send }: MonitoringQueueDependencies) {
   // A sign-out replaces `stored` by a new array. Pending operations on the old one notice that and stop.
