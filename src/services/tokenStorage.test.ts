@@ -69,3 +69,26 @@ test('all requests of a start share one read of the token, which never reaches t
   // the only other read is that of the next request
   expect(read.mock.calls.filter(([service]) => service === ID_TOKEN)).toHaveLength(2)
 })
+
+test('the identity client gets all stored entries or none, and none that it has removed', async () => {
+  jest.resetModules()
+  const { keychain } = await import('../platform/keychain')
+  await keychain.set('AuthTokenStorage_deviceKey', 'device')
+  const { get } = keychain
+  let isBroken = true
+  jest.spyOn(keychain, 'get').mockImplementation(async service => {
+    if (isBroken && service.endsWith('deviceKey')) throw new Error('locked')
+    return get(service)
+  })
+  const storage = await import('./tokenStorage')
+  await storage.copyKeychainToMemory()
+  expect([...storage.keysInMemory.keys()]).toEqual([ID_TOKEN])
+
+  isBroken = false
+  await storage.copyKeychainToMemory()
+  expect(storage.keysInMemory.size).toBe(3)
+  jest.spyOn(keychain, 'remove').mockRejectedValueOnce(new Error('locked'))
+  await storage.authTokenStorage.removeItem('deviceKey')
+  await storage.copyKeychainToMemory()
+  expect(await storage.authTokenStorage.getItem('deviceKey')).toBeNull()
+})

@@ -118,17 +118,33 @@ export function clearKeysInMemory() {
   configureIdentityClient()
 }
 
+async function loadEntries(memory: Map<string, string>) {
+  const { IdToken } = KeyChainService
+  const missing = (await keychain.list()).filter(service => isAppEntry(service) && !memory.has(service))
+  // Requests only need the identity token. The others are copied together: with some of them missing, the identity
+  // client could send a refresh that the service rejects, and the user would be signed out.
+  const loaded = new Map<string, string>()
+  for (const service of missing) await loadEntry(service === IdToken ? memory : loaded, service)
+  for (const [service, value] of loaded) if (!memory.has(service)) memory.set(service, value)
+}
+
+/** The copies that `copyKeychainToMemory` has made or is making, by the memory that they fill. */
+const copies = new WeakMap<Map<string, string>, Promise<void>>()
+
 /**
- * Loads the tokens that earlier runs of the app stored. Until then, the identity client can't refresh them. A
- * later call reads only what isn't in memory yet, for example because the keychain had failed.
+ * Loads the tokens that earlier runs of the app stored. Until then, the identity client can't refresh them. Later
+ * calls only wait for this, or try again if the keychain has failed.
  */
-export async function copyKeychainToMemory() {
+export function copyKeychainToMemory(): Promise<void> {
   const memory = keysInMemory
-  try {
-    for (const service of (await keychain.list()).filter(isAppEntry)) await loadEntry(memory, service)
-  } catch (error) {
-    logError(`Error in AuthTokenStorage.sync —> ${error}`)
-  }
+  const copy =
+    copies.get(memory) ??
+    loadEntries(memory).catch(error => {
+      copies.delete(memory)
+      logError(`Error in AuthTokenStorage.sync —> ${error}`)
+    })
+  copies.set(memory, copy)
+  return copy
 }
 
 configureIdentityClient()
