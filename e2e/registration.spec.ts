@@ -284,9 +284,11 @@ test("the next registration on a phone uses neither the previous user's invitati
   await fillForm(page, 'carla@example.com', '1701234567')
   await expect(register).toBeDisabled()
   await page.getByRole('checkbox').last().click()
-  // the link is verified again when the user sends the password
+  // the link is verified again when the user sends the password, but only until that has succeeded
   await world.script({ path: '/graphql', operation: 'VerifyRegistrationMutation', drop: true })
   await register.click()
+  await sendPasswords(page, 'Regen456!')
+  await expect(page.getByRole('alert')).toHaveText('The passwords do not match.')
   await sendPasswords(page)
   await page.getByTestId('userOriginSkipButton').click()
   await expectSignedIn(page)

@@ -65,16 +65,18 @@ export function useNewPassword({
   const { userEmail: contextEmail } = useUserEmail()
   const [errorMessage, setErrorMessage] = useState<string>()
 
-  const initialLinkState = useRef<Promise<LinkState>>(undefined)
+  /** The state of a link that is verified only once. Undefined for links that each attempt verifies. */
+  const knownLinkState = useRef<LinkState | Promise<LinkState>>(undefined)
   useEffect(() => {
-    if (verifiesAtOnce) initialLinkState.current = verifyLink({ id: userId, token })
+    if (verifiesAtOnce) knownLinkState.current = verifyLink({ id: userId, token })
   }, [userId, token, verifyLink, verifiesAtOnce])
 
   const { submit, isSending } = useSubmit({
     send: async (entry: PasswordEntry) => {
       const session = currentSession()
-      let linkState = await initialLinkState.current
+      let linkState = await knownLinkState.current
       if (linkState !== 'valid') linkState = await verifyLink({ id: userId, token })
+      if (verifiesAtOnce) knownLinkState.current = linkState
       const isUsable = linkState === 'valid' || (linkState === 'outdated' && mayLinkBeUsed?.())
       if (!isUsable) throw new InvalidLinkError(linkState)
 
