@@ -59,8 +59,10 @@ test.each([
 test('if a withdrawn update runs again, its version can be stored again', async () => {
   const service = createService(rollback, { ...downloaded, updateId: 'withdrawn' })
   await service.getRunningUpdate()
-  expect(await service.getRunningUpdate()).toMatchObject({ firstRun: false })
   expect(await service.sync(() => undefined)).toBe('rollback')
+  // the restart may have to wait
+  expect(await service.getRunningUpdate()).toMatchObject({ firstRun: false })
+  await service.restart()
   expect(await service.getRunningUpdate()).toMatchObject({ firstRun: true })
 })
 
