@@ -57,7 +57,7 @@ function ItemTexts({
     <View style={styles.texts}>
       <Text variant="copySemiBold">{item.productName}</Text>
       {packaging ? <Text variant="labelMedium">{packaging}</Text> : null}
-      {priceSummary && (
+      {priceSummary?.totalNet && (
         <Text variant="copyRegular">
           {formatPrice({
             price: priceSummary.totalNet.value,
