@@ -23,6 +23,7 @@ export function createDemoData(now: number): DemoData {
       chatReplySeconds: 5,
       productDelay: 3000,
       documentSeconds: 20,
+      cartAfterOrder: 'new',
     },
     remoteConfig: {
       lumaroMustUpdateApp: '["0.0.0"]',
