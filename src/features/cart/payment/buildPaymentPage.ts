@@ -62,7 +62,7 @@ export function buildPaymentPage({ checkoutId, brands, shopUrl, widgetUrl }: Pay
   addEventListener('beforeunload', reportStart)
   addEventListener('click', function (event) {
     // the clicks in onReady pay nothing
-    if (event.isTrusted && event.target.closest('button')) reportStart()
+    if (event.isTrusted && event.target.closest('button, .wpwl-button')) reportStart()
   }, true)
 </script>
 </head>
