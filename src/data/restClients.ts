@@ -27,11 +27,13 @@ export async function getAuthToken(): Promise<string> {
 
 /**
  * GET requests whose response may lack `data`: the chat token and the feature flags come without it, the
- * request for a chat channel only has to create the channel, and the app works without banners.
+ * request for a chat channel only has to create the channel, a merchant may have no delivery days, and the app works
+ * without banners.
  */
 const REQUESTS_WITHOUT_RESPONSE_DATA: readonly string[] = [
   CustomerService.UserCustomerService.operations.getChatToken,
   CustomerService.CustomerBusinessUnitCustomerService.operations.getCustomerBusinessUnitChat,
+  CustomerService.DeliverySettingsCustomerService.operations.businessGetDeliverySettings,
   PromotionService.FeatureFlagPromotionService.operations.getFeatureFlags,
   PromotionService.BannerPromotionService.operations.getBannerList,
 ].map(([request]) => request)
