@@ -153,7 +153,7 @@ const isCartGone = (error: unknown) => [404, 409].includes(statusOf(error) ?? 0)
  * Whether an order is for the day, kind of delivery and comment that the user has entered last. If not, it is a
  * colleague's, or the result of an earlier request. The service may have chosen a day where the user couldn't.
  */
-const hasSameDetails = (order: CartInput, placed: PlacedOrder) =>
+export const hasSameDetails = (order: CartInput, placed: Omit<PlacedOrder, 'items'>) =>
   order.comment.trim() === (placed.comment ?? '').trim() &&
   isSameIfKnown(order.deliveryType, placed.deliveryType) &&
   isSameIfKnown(order.deliveryDate, placed.deliveryDate && formatDate(parseDay(placed.deliveryDate)))
