@@ -214,7 +214,8 @@ function createSimulatedUser(firstPage: Page, world: World, random: Random) {
     const orders = random.chance(0.7)
     if (orders) await page.getByTestId('popup_action_button').click()
     else await closePopup()
-    await expect(popup()).toBeHidden()
+    // if nothing was paid, the next reminder may already be open
+    await expect(popup().filter({ hasText: 'Order now' })).toBeHidden()
     await closePopupsFromNowOn()
     return orders
   }
