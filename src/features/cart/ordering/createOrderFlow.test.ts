@@ -392,7 +392,10 @@ function createWorld(paymentEnabled: boolean, nextCart: NextCart = 'new') {
         fetchCart()
       }
       flow.resumeOrder(attempt)
+      const resumed = attempts.get(attempt.order.cartUuid)
       events.closeReminder()
+      // the paid order is sent, even if the reminder closes only now
+      if (isPaid(attempt)) expect(attempts.get(attempt.order.cartUuid)).toBe(resumed)
       answer(goodsOf(attempt.order), isPaid(attempt) ? '' : 'not ordered')
       screen = 'cart'
       isAway = false
