@@ -34,8 +34,8 @@ export function removeOrderDraft({ customerBusinessUnitUuid: unitId, order }: Se
 
 /**
  * What the user has entered in a unit's cart. It is stored on the device: the amounts also outlive the screen and
- * the app, and their order must still be for the day that the user saw. Each order starts a new cart, whoever has
- * placed it, so the next one begins without a draft.
+ * the app, and their order must still be for the day that the user saw. Another cart id means that the cart was
+ * ordered, by whomever, so the next one begins without a draft.
  */
 export function useOrderDraft(unitId: UnitId, cartId: string | undefined) {
   const [draft, setDraft] = useState(() => readDraft(unitId))
