@@ -63,10 +63,10 @@ export function MerchantSelectorEditScreen() {
       flashListProps={{
         data: customerList,
         keyExtractor: ({ id }) => id,
-        renderItem: ({ item }) => (
+        renderItem: ({ item, index }) => (
           <EditBusinessUnitListItem
             {...links}
-            testID={`business-${item.id}`}
+            testID={`Customer-${index}`}
             customer={item}
             onInactiveConnectionDelete={deleteInactiveMerchantConnection}
           />
