@@ -18,7 +18,7 @@ export function PendingConnectionText({
   const texts = 'merchantHomeScreen.merchantWithPendingConnection'
   const writeToSupport = () => mailTo(i18n.t('businessUnitScreen.invalidCustomerNumber.serviceEmail'))
   return (
-    <Container gap="2">
+    <Container gap="3">
       <Text variant="copyRegular">{i18n.t(`${texts}.text`)}</Text>
       <Text variant="copyRegular">{i18n.t(`${texts}.text1`)}</Text>
       {phoneNumber ? <ContactLink text={phoneNumber} onPress={() => callNumber(phoneNumber)} /> : null}
