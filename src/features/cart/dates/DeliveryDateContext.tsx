@@ -90,7 +90,9 @@ function useDeliveryDateContextValue() {
       if (!merchantHasDeliveryDates) return
       const isDown = isPriceServiceDown(from, products)
       setIsPriceServiceUnavailable(isDown)
-      if (isDown) logError('Mirel price service is currently unavailable', { activeBusinessUnitId: unitId })
+      // not each time the user returns to the screen
+      if (isDown && !isPriceServiceUnavailable)
+        logError('Mirel price service is currently unavailable', { activeBusinessUnitId: unitId })
     },
   }
 }
