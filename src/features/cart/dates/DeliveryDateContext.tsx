@@ -90,9 +90,7 @@ function useDeliveryDateContextValue() {
       if (!merchantHasDeliveryDates) return
       const isDown = isPriceServiceDown(from, products)
       setIsPriceServiceUnavailable(isDown)
-      // not each time the user returns to the screen
-      if (isDown && !isPriceServiceUnavailable)
-        logError('Mirel price service is currently unavailable', { activeBusinessUnitId: unitId })
+      if (isDown) logError('Mirel price service is currently unavailable', { activeBusinessUnitId: unitId })
     },
   }
 }
