@@ -33,7 +33,7 @@ export function DatePage() {
       <Example title="DeliveryDatePickerVariantMirel">
         {[undefined, 30, 1, -1].map(hours => (
           <DeliveryDatePickerVariantMirel
-            key={hours}
+            key={String(hours)}
             hasSpacing={false}
             showExpandedView={isExpanded}
             onExpand={() => setIsExpanded(true)}

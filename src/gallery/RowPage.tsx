@@ -149,7 +149,6 @@ export function RowPage() {
             paragraph="Mit Listen bestellst du in einer Minute, was du jede Woche brauchst."
             cardIcon={<PencilIcon width={16} />}
             buttons={[<LibraryButton key="go" type="primary" text="Liste anlegen" />]}
-            onPress={() => undefined}
           />
         </Example>
       ))}
