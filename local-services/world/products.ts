@@ -113,7 +113,6 @@ const specialCases: Record<string, Partial<Product>> = {
   'wasser-02': flagged('OWN_BRAND'),
   'bier-06': flagged('SEASONAL'),
   'spirit-06': flagged('PREORDER'),
-  'spirit-08': flagged('PROCUREMENT_ITEMS'),
   'weiss-06': flagged('TO_BE_SOLD_OUT'),
   'weiss-08': flagged('DISCONTINUED'),
   'fisch-05': flagged('DELIVERY_ISSUES'),
