@@ -18,7 +18,7 @@ const toNodes = (content: (Node | string)[]) =>
 const heading = (level: number, words: string): Node => ({
   type: 'heading',
   attrs: { level },
-  content: [text(words)],
+  content: [bold(words)],
 })
 const paragraph = (...content: (Node | string)[]): Node => ({ type: 'paragraph', content: toNodes(content) })
 const list = (...points: string[]): Node => ({

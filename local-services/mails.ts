@@ -59,7 +59,7 @@ const page = (world: World) => `<!doctype html>
     small { display: block; color: #555 }
   </style>
   <h1>Mails</h1>
-  <p>What the services would have sent, newest first; reload for more. A click opens the link in the app.</p>
+  <p>What the services would have sent, newest first; reload for more. A click opens the link in the app. If the mail is to someone else, sign out there first.</p>
   <ul>${[...getMailedLinks(world), ...initialMails].map(row).join('')}</ul>
   <p role="status"></p>
   <script>
