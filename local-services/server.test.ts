@@ -323,7 +323,7 @@ test('chat: a question gets a reply in its thread, and both arrive as events', a
   }
   expect(events).toMatchObject([
     { type: 'message.new', channel_id: 'bu-mirel-mitte', message: question },
-    { message: { text: 'Thank you, we will take care of it.', parent_id: messages[0].id } },
+    { message: { text: 'Danke, wir kümmern uns darum.', parent_id: messages[0].id } },
   ])
 
   const [latest] = (await chat('GET /chat/channels?limit=30&offset=0')).channels

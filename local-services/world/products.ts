@@ -1,7 +1,7 @@
 import { formatContent, money, reduceByPercent } from '../prices.ts'
 import type { Flag, Price, Product, ProductMetadata, SalesUnit } from '../records.ts'
 import { croissant } from './croissant.ts'
-import { type ProductGroup, productGroups } from './productGroups.ts'
+import { OFFER_POSITION, type ProductGroup, productGroups } from './productGroups.ts'
 
 const salesUnitNames: Record<string, string> = {
   FL: 'Flasche',
@@ -127,7 +127,7 @@ const specialCases: Record<string, Partial<Product>> = {
 function createProduct(group: ProductGroup, name: string, at: number): Product {
   const n = at + 1
   const [from, step] = group.price
-  const promoted = n === 7
+  const promoted = n === OFFER_POSITION
   const price = createPrice(group.units, from + step * at, promoted)
   const second = price.salesUnits[1]
   const directSku = `${group.sku}-0${n}`
