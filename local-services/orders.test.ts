@@ -118,8 +118,8 @@ describe('an order is rejected', () => {
 })
 
 test.each([
-  ['the next day, a little after its deadline', '12T16:59', '12T17:04', 0, undefined],
-  ['the next day, later', '12T16:59', '12T17:06', 0, [['400', 'Deadline for delivery has passed']]],
+  ['the next day, just before its deadline', '12T16:54', '12T16:59', 0, undefined],
+  ['the next day, at its deadline', '12T16:54', '12T17:00', 0, [['400', 'Deadline for delivery has passed']]],
   ['the last day, just after midnight', '13T00:02', '13T00:02', -1, undefined],
 ])('an order for %s', (_, seenAt, orderedAt, choice, errors) => {
   const { world } = createFakeWorld(`2026-03-${seenAt}:00Z`)
