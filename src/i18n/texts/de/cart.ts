@@ -304,7 +304,7 @@ export const cart = {
       title: 'Zahlung verwerfen?',
     },
     notCheckedPopup: {
-      body: 'Ob du bezahlt hast, lässt sich gerade nicht prüfen. Bitte versuche es später noch einmal. Wenn du schon bezahlt hast, zahlst du nicht noch einmal.',
+      body: 'Ob du bezahlt hast, lässt sich gerade nicht prüfen. Wenn du schon bezahlt hast, versuche es später noch einmal oder frage deinen Lieferanten. Wenn nicht, verwirf die Zahlung und beginne eine neue.',
     },
     notSentPopup: {
       body: 'Diese Bestellung wurde noch nicht abgeschickt.',

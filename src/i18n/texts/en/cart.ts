@@ -295,7 +295,7 @@ export const cart: typeof german = {
       title: 'Discard payment?',
     },
     notCheckedPopup: {
-      body: "We can't check at the moment whether you have paid. Please try again later. If you have already paid, you won't pay again.",
+      body: "We can't check at the moment whether you have paid. If you have already paid, try again later or ask your merchant. If not, discard the payment and start a new one.",
     },
     notSentPopup: {
       body: 'This order has not been sent yet.',

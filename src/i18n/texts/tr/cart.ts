@@ -294,7 +294,7 @@ export const cart: typeof german = {
       title: 'Ödeme silinsin mi?',
     },
     notCheckedPopup: {
-      body: 'Ödeme yapıp yapmadığınız şu anda kontrol edilemiyor. Lütfen daha sonra tekrar deneyin. Ödemeyi zaten yaptıysanız tekrar ödeme yapmazsınız.',
+      body: 'Ödeme yapıp yapmadığınız şu anda kontrol edilemiyor. Ödemeyi zaten yaptıysanız daha sonra tekrar deneyin veya tedarikçinize sorun. Yapmadıysanız bu ödemeyi silip yenisini başlatın.',
     },
     notSentPopup: {
       body: 'Bu sipariş henüz gönderilmedi.',
