@@ -69,7 +69,7 @@ export function UnitCard({
         <PendingContent {...pending} />
       ) : (
         <Container gap="3" style={styles.content}>
-          <Container row justifyContent="space-between">
+          <Container row gap="2" alignItems="center" justifyContent="space-between">
             {title ? (
               <Container row gap="3" alignItems="center" style={styles.name}>
                 <Avatar customerName={title} width={24} height={24} backgroundColor={colors.white} />
