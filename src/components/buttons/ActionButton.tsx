@@ -46,13 +46,7 @@ export function ActionButton({
     children: renderActionIcon(),
   }
   return (
-    <Touchable
-      {...rest}
-      onPress={handlePress}
-      // VoiceOver would otherwise tap the middle of the button, and press the closed row that covers it
-      onAccessibilityTap={disabled ? undefined : handlePress}
-      disabled={disabled}
-    >
+    <Touchable {...rest} onPress={handlePress} disabled={disabled}>
       {animatedRef && buttonsPanOverlayWidth && !disabled ? (
         <AnimatedBox
           {...box}

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
 import { createTrackedPressHandler } from './createTrackedPressHandler'
+import { getPressProps } from './getPressProps'
 
 export type TouchableProps = Omit<ComponentProps<typeof Pressable>, 'onPress' | 'style'> & {
   onPress?: () => void
@@ -17,7 +18,7 @@ export function Touchable({ onPress, analyticsEvent, activeOpacity = 0.8, style,
     <Pressable
       role="button"
       {...rest}
-      onPress={createTrackedPressHandler(analyticsEvent, onPress)}
+      {...getPressProps(createTrackedPressHandler(analyticsEvent, onPress), rest.disabled)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
   )
