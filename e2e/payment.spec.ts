@@ -796,7 +796,8 @@ test('while the app looks for a paid order, the next order is still compared wit
   // the order fetches the cart shortly before the next minute, at which the app looks for the paid one again
   await stopClock(page)
   const secondsOf = () => page.evaluate(() => new Date().getSeconds())
-  await page.clock.runFor(((110 - (await secondsOf())) % 60) * 1000)
+  // at least a second, or the button would stay covered by the protection against double taps
+  await page.clock.runFor((((109 - (await secondsOf())) % 60) + 1) * 1000)
   await world.clearRequests()
   await world.script({ ...CART, hang: true })
   await order(page)
