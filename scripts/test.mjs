@@ -76,6 +76,8 @@ for (const name of Object.keys(steps)) {
       console.log(`- ${name}: not run, because another check has failed`)
       break
     }
+    // Ctrl-C also ends the tests. If this script didn't wait for them, they would print below the next prompt.
+    process.on('SIGINT', () => {})
   }
   await runStep(name)
 }
