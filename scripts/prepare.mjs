@@ -36,7 +36,9 @@ if (!npmStamp || !existsSync(stampFile) || readFileSync(stampFile, 'utf8') !== h
   rmSync(npmStampFile, { force: true })
   // `npm ci` deletes and reinstalls everything. `npm install` only fetches what has changed, but takes
   // half-installed packages for complete ones.
-  if (!run('npm', [npmStamp ? 'install' : 'ci', '--no-fund', '--no-audit', '--loglevel=error'])) {
+  // Some packages need a newer Node, which is installed with them, so `engine-strict` is off.
+  const options = ['--no-fund', '--no-audit', '--loglevel=error', '--engine-strict=false']
+  if (!run('npm', [npmStamp ? 'install' : 'ci', ...options])) {
     // after an error, npm has restored the packages from before
     if (npmStamp && !existsSync(npmStampFile)) writeFileSync(npmStampFile, npmStamp)
     fail('The packages could not be installed. Is the npm registry reachable? Then try again.')
