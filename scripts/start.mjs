@@ -53,8 +53,9 @@ function canWatchFolders() {
     for (const entry of readdirSync('.', { recursive: true, withFileTypes: true }))
       if (entry.isDirectory()) watchers.push(watch(join(entry.parentPath, entry.name)))
     return true
-  } catch {
-    return false
+  } catch (error) {
+    // a folder may disappear meanwhile
+    return error.code === 'ENOENT'
   } finally {
     for (const watcher of watchers) watcher.close()
   }
