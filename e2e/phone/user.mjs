@@ -75,8 +75,9 @@ export function createSimulatedUser({ phone, control }) {
     const holdsItem = view => named(itemId)(view) || view.children.some(holdsItem)
     const carousel = phone.find(view => phone.gesturesOf(view).length > 0 && holdsItem(view))
     const { undetermined, began, active, ended } = GestureState
-    const pan = { handlerTag: phone.gesturesOf(carousel)[0], translationX: -200, velocityX: -800 }
-    changeGestureState(carousel, pan, undetermined, began)
+    const press = { handlerTag: phone.gesturesOf(carousel)[0], absoluteX: 300 }
+    const pan = { ...press, absoluteX: 100, translationX: -200, velocityX: -800 }
+    changeGestureState(carousel, press, undetermined, began)
     changeGestureState(carousel, pan, began, active)
     changeGestureState(carousel, pan, active, ended)
   }
