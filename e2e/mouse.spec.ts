@@ -112,6 +112,19 @@ test('dragging an amount onto another one changes neither', async ({ page, world
   await page.mouse.up()
   await page.keyboard.type('6')
   await expect(upper).toHaveValue('6')
+
+  // the same with a double-click
+  await lower.fill('57')
+  await upper.click()
+  const place = await lower.boundingBox()
+  await page.mouse.move((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
+  await page.mouse.down()
+  await page.mouse.up()
+  await page.mouse.down({ clickCount: 2 })
+  await page.mouse.move((place?.x ?? 0) + 18, (place?.y ?? 0) + 20)
+  await page.mouse.up({ clickCount: 2 })
+  await page.keyboard.type('6')
+  await expect(lower).toHaveValue('6')
 })
 
 test('screen readers can press a link within a text', async ({ page }) => {

@@ -30,15 +30,17 @@ function handlePress(event: PointerEvent) {
 }
 
 /**
- * The first press on an amount selects all of it, and the typed one replaces it. If the mouse moved a little, browsers
- * would select only a part: "3" would turn 57 into 357.
+ * The first press on an amount selects all of it, and so does a double-click. The typed one replaces it. If the mouse
+ * moved a little, browsers would select only a part: "3" would turn 57 into 357.
  */
 function selectAmount(event: MouseEvent) {
-  const field = event.target as HTMLElement
-  if (!isMouse || !field.matches(AMOUNT_FIELDS) || field === document.activeElement) return
+  const field = event.target as HTMLInputElement
+  if (!isMouse || !field.matches(AMOUNT_FIELDS)) return
+  // a single press on a selected amount places the cursor
+  if (field === document.activeElement && event.detail < 2) return
   event.preventDefault()
-  // the field selects its text when it gets the focus
   field.focus({ preventScroll: true })
+  field.select()
 }
 
 /**
