@@ -7,6 +7,7 @@ import type { MappedCartItem } from '../salesUnits/salesUnitAmounts'
 import { ListItemWithSalesUnits } from './ListItemWithSalesUnits'
 import { usePrepareSalesUnits } from './usePrepareSalesUnits'
 
+jest.mock('@/platform/accessibility', () => ({ announce: jest.fn() }))
 jest.mock('../../../i18n/TranslationContext')
 jest.mock('../../../services/monitoringQueue', () => ({ addToMonitoringQueue: jest.fn() }))
 jest.mock('./usePrepareSalesUnits', () => {
