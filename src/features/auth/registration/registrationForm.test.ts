@@ -27,6 +27,7 @@ test.each([
   // some phones insert a space before a pasted text
   ['+49 +49 170', '+49 170'],
   ['+49+43 664', '+43 664'],
+  ['+490049 170', '+49 170'],
 ])('the phone number %s becomes %s', (text, number) => {
   expect(fields.phone.filter?.(text)).toBe(number)
 })
