@@ -1,6 +1,6 @@
-import { type Ref, useImperativeHandle, useState } from 'react'
+import { type ComponentProps, type Ref, useImperativeHandle, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
+import { type SharedValue, useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 import { Carousel } from 'react-native-reanimated-carousel'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useAppWindow } from '../../platform/dimensions'
@@ -80,11 +80,11 @@ export function BannerSlider<Item extends { imagePath: string }>({
           setActiveItemIndex(index)
           onScrollEnd?.(index)
         }}
-        renderItem={({ item, index }) => (
-          <Banner
+        renderItem={({ item, index, relativeProgress }) => (
+          <Slide
+            position={relativeProgress}
             testID={testIDOf?.(item)}
             imageUrl={item.imagePath}
-            tabIndex={index === activeItemIndex ? 0 : -1}
             onPress={onPress && (() => onPress(index))}
             onLoadEnd={index === 0 ? () => setIsFirstImageLoading(false) : undefined}
           />
@@ -99,4 +99,21 @@ export function BannerSlider<Item extends { imagePath: string }>({
       />
     </Container>
   )
+}
+
+type SlideProps = ComponentProps<typeof Banner> & {
+  /** 0 for the current banner, 1 for the next. */
+  position: SharedValue<number>
+}
+
+/** Only the current banner is in the tab order. Its index doesn't tell: of two banners, the carousel also shows copies. */
+function Slide({ position, ...banner }: SlideProps) {
+  const [isCurrent, setIsCurrent] = useState(false)
+  useAnimatedReaction(
+    () => Math.abs(position.get()) < 0.5,
+    (isNowCurrent, wasCurrent) => {
+      if (isNowCurrent !== wasCurrent) scheduleOnRN(setIsCurrent, isNowCurrent)
+    },
+  )
+  return <Banner {...banner} tabIndex={isCurrent ? 0 : -1} />
 }
