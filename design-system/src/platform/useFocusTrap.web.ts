@@ -29,6 +29,7 @@ export function useFocusTrap(panel: RefObject<ComponentRef<typeof View> | null>,
     const root = panel.current as unknown as HTMLElement | null
     if (!isOpen || !root) return
     if (!root.contains(document.activeElement)) {
+      // again, because a panel that this one replaces has restored the focus meanwhile
       restoreFocus.current = saveFocus()
       root.focus()
     }
