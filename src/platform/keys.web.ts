@@ -37,6 +37,7 @@ function handlePress() {
   hasTabbed = false
   // a click on the list's text would focus the list again, and the Tab key would start from its top
   scrolled?.list.removeAttribute('tabindex')
+  scrolled = undefined
 }
 
 /** A clicked button keeps the focus. After a turn of the wheel, the space bar must scroll on instead of pressing it. */
