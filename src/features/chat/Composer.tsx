@@ -106,16 +106,15 @@ export function Composer({ id, onSend }: Props) {
             style={[StyleSheet.absoluteFill, styles.text]}
           />
         </View>
-        <View {...keepFocusProps}>
-          <IconButton
-            testID="chat-send"
-            aria-label={i18n.t('global.submit')}
-            disabled={!canSend}
-            icon={<ChatSendButtonIcon color={colors.plum[canSend ? 50 : 20]} />}
-            onPress={send}
-            style={styles.button}
-          />
-        </View>
+        <IconButton
+          {...keepFocusProps}
+          testID="chat-send"
+          aria-label={i18n.t('global.submit')}
+          disabled={!canSend}
+          icon={<ChatSendButtonIcon color={colors.plum[canSend ? 50 : 20]} />}
+          onPress={send}
+          style={styles.button}
+        />
       </Container>
       <Text variant="smallBarlowRegularGrey" style={styles.hint}>
         {i18n.t('chat.info')}
