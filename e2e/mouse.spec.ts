@@ -216,6 +216,12 @@ test('an amount that is typed while the page is busy is kept', async ({ page, wo
   await page.clock.runFor(10)
   await page.keyboard.type('1')
   await expect(amount).toHaveValue('501')
+
+  await page.keyboard.press('Enter')
+  await amount.click()
+  await page.clock.runFor(10)
+  await page.keyboard.type('7')
+  await expect(amount).toHaveValue('7')
 })
 
 test('screen readers can press a link within a text', async ({ page }) => {
