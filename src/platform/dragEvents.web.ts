@@ -13,7 +13,13 @@ const DRAG_END_DELAY_MS = 100
  */
 export function useDragEvents({ onScroll, onScrollEndDrag }: DragEvents): DragEvents {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current)
+      timer.current = undefined
+    },
+    [],
+  )
   return {
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
       onScroll?.(event)
