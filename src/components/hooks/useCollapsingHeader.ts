@@ -42,8 +42,8 @@ export function useCollapsingHeader({ productCount, onScroll }: CollapsingHeader
     nativeEvent: { contentOffset, contentSize, layoutMeasurement },
   }: ScrollEvent) => contentSize.height - layoutMeasurement.height - contentOffset.y
   const canCollapse = (event: ScrollEvent) => getDistanceToEnd(event) >= MIN_DISTANCE_TO_END
-  // a list that reaches its end while the title still collapses scrolls back by itself, and stays at its end
-  const canReturn = (event: ScrollEvent) => getDistanceToEnd(event) > 1
+  // in browsers, a list that reaches its end while the title still collapses scrolls back by itself, and stays at its end
+  const canReturn = (event: ScrollEvent) => Boolean(event.nativeEvent.velocity) || getDistanceToEnd(event) > 1
 
   return {
     isTitleShown,
