@@ -222,6 +222,11 @@ test('an amount that is typed while the page is busy is kept', async ({ page, wo
   await page.clock.runFor(10)
   await page.keyboard.type('7')
   await expect(amount).toHaveValue('7')
+
+  // programs also type without a click
+  await amount.blur()
+  await amount.pressSequentially('62')
+  await expect(amount).toHaveValue('62')
 })
 
 test('screen readers can press a link within a text', async ({ page }) => {
