@@ -95,7 +95,7 @@ test('after a finger has scrolled, the space bar does not press the button that 
   await expect(amount('KA')).toHaveValue('1')
 })
 
-test('a pen or finger that holds plus in the details counts on when the browser would open its menu', async ({
+test("a pen or finger that holds plus in the details does not open the browser's menu", async ({
   page,
   world,
 }) => {
