@@ -217,6 +217,9 @@ test('an amount that is typed while the page is busy is kept', async ({ page, wo
   await page.keyboard.type('1')
   await expect(amount).toHaveValue('501')
 
+  // this Enter only confirms what an input method is composing
+  await amount.dispatchEvent('keydown', { key: 'Enter', keyCode: 229, isComposing: true })
+  await expect(amount).toBeFocused()
   await page.keyboard.press('Enter')
   await amount.click()
   await page.clock.runFor(10)
