@@ -48,8 +48,9 @@ test('in browsers, a collapsed title returns only when the user scrolls up, or h
   // the list reaches its end while the title still collapses: it grows by the height of the title, and has to scroll back
   expect(scrollTo(980, 520)).toBe(false)
   expect(scrollTo(940, 560)).toBe(false)
-  expect(scrollTo(700, 560)).toBe(true)
+  expect(scrollTo(900, 560)).toBe(true)
 
+  expect(scrollTo(700, 500)).toBe(true)
   expect(scrollTo(800, 500)).toBe(false)
   rerender({ productCount: 4 })
   expect(scrollTo(940, 560)).toBe(true)
