@@ -197,6 +197,14 @@ describe('if the cart differs from the response to an amount', () => {
     await advance(0)
     expect([shownId(), isCartSettled(cart)]).toEqual(['new', true])
   })
+
+  test('back online, the first response settles the cart, even if it takes long', async () => {
+    void resumePausedMutations()
+    await advance(10_000)
+    requests[2]?.respond('new')
+    await advance(0)
+    expect([shownId(), requests.length, isCartSettled(cart)]).toEqual(['new', 3, true])
+  })
 })
 
 test('if the service rejects the request, the screen shows the error, but not again each time the user presses a tab', async () => {
