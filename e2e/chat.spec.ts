@@ -368,8 +368,8 @@ test('5,000 messages open at the end; new ones do not scroll the list, and stay 
     // no assertion with a timeout: it could fail on a slow page, which would then scroll past the message
     expect(await earlier.count()).toBe(1)
   }).toPass({ intervals: [100] })
-  // The list may still be scrolling, and the height of its rows may still change. On a slow page, it may also have scrolled
-  // past the message before that was rendered.
+  // The list may still be scrolling, and the height of its rows may still change. On a slow page, it scrolls on past the
+  // message, and no longer renders it.
   await expect(async () => {
     if ((await earlier.count()) === 0) await page.mouse.wheel(0, 300)
     await earlier.evaluate(row => row.scrollIntoView({ block: 'center' }), undefined, { timeout: 5000 })
