@@ -70,9 +70,9 @@ export function FeedbackBottomSheet() {
 function useFeedbackReasons() {
   const { i18n } = useAppTranslations(['i18n'])
   const { data, error, isLoadingError } = useGetFeedbackGeneralReasonsList()
-  useLogAndShowError(
-    'Error in FeedbackScreen.useGetFeedbackGeneralReasonsList.onError -> ',
-    isLoadingError ? error : null,
-  )
+  // the reasons are fetched again until they are loaded, and each failed attempt would show the message again
+  const [firstError, setFirstError] = useState<Error | null>(null)
+  if (isLoadingError && !firstError) setFirstError(error)
+  useLogAndShowError('Error in FeedbackScreen.useGetFeedbackGeneralReasonsList.onError -> ', firstError)
   return data?.data?.map(({ id }) => ({ id, label: i18n.t(`feedback.reason.${id}` as TextKey) }))
 }
