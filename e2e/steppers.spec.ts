@@ -172,7 +172,9 @@ test('a list stays where the user has scrolled it when they type a 0, so that th
   await expect.poll(readOffset).toBe(250)
   const amount = row.getByTestId(/^amount-/)
   await amount.click()
+  // if the row still moved, Playwright has scrolled further before the click
+  const offset = await readOffset()
   await page.keyboard.press('0')
   await expect(amount).toBeHidden()
-  expect(await readOffset()).toBe(250)
+  expect(await readOffset()).toBe(offset)
 })
