@@ -1,2 +1,0 @@
-export function keepLaunchScreen() {}
-export function hideLaunchScreen() {}
