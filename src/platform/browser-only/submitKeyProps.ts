@@ -1,2 +1,0 @@
-/** Only needed in browsers. */
-export const getSubmitKeyProps = () => ({})
