@@ -184,6 +184,9 @@ export function createStepper(onDraftChange: (draft: Draft | undefined) => void)
     },
     changeText(text: string) {
       if (!checkDeadline()) return
+      // With 0, a held minus button disappears under the finger. Phones then don't report its release, and it would go on
+      // counting.
+      stop()
       const value = text === '' ? EMPTY_FIELD_VALUE : Number.parseInt(text, 10)
       if (value === EMPTY_FIELD_VALUE) setDraftView({ value, isOpen: true }, true)
       else if (!Number.isNaN(value)) commit(Math.min(value, MAX_ADD_TO_CART_VALUE))
