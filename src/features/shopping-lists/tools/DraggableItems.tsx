@@ -62,7 +62,7 @@ export function DraggableItems({ items, onChange }: { items: Item[]; onChange: (
         viewabilityConfig={VIEWABILITY}
         onViewableItemsChanged={reportRows}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingBottom: ScrollToTopButton.getSpace(items.length) }]}
       />
       <ScrollToTopButton type={type} onPress={() => list.current?.scrollToOffset({ offset: 0 })} />
     </>
