@@ -9,7 +9,9 @@ type RowsInPlaceOptions<Row> = Pick<ScrollViewProps, 'onScroll'> & {
   /** `false` while new rows at the top should be visible, or while the rows belong to an outdated search. */
   isEnabled: boolean
 }
-type ListHandlers<Row> = Required<Pick<FlashListProps<Row>, 'onScroll' | 'onCommitLayoutEffect'>>
+type ListHandlers<Row> = Required<
+  Pick<FlashListProps<Row>, 'onScroll' | 'onMomentumScrollEnd' | 'onCommitLayoutEffect'>
+>
 
 /**
  * After this time without a scroll event, the list has stopped. A slow phone takes almost as long to render new
@@ -22,8 +24,8 @@ const SCROLL_END_DELAY_MS = 500
  * intended row. `FlashList` has an option for this, but with it the list would also follow a row into a new
  * order, and scrolling to the top could be interrupted.
  *
- * Returns handlers for the list. `onScroll` isn't called for these adjustments, because browsers report them
- * like the user's scrolling.
+ * Returns the scroll offset, and handlers for the list. `onScroll` isn't called for these adjustments, because
+ * browsers report them like the user's scrolling.
  */
 export function useRowsInPlace<Row>({
   list,
@@ -31,7 +33,7 @@ export function useRowsInPlace<Row>({
   keyOf,
   isEnabled,
   onScroll,
-}: RowsInPlaceOptions<Row>): ListHandlers<Row> {
+}: RowsInPlaceOptions<Row>): ListHandlers<Row> & { scrollOffset: RefObject<number> } {
   /**
    * Before a change, the first visible row that is listed only once. Set until the list has laid out the new rows.
    */
@@ -53,6 +55,7 @@ export function useRowsInPlace<Row>({
   useLayoutEffect(() => () => recordFirstVisible(isEnabled ? rows : []), [rows, isEnabled])
 
   return {
+    scrollOffset,
     onCommitLayoutEffect() {
       const before = firstVisible.current
       firstVisible.current = undefined
@@ -78,6 +81,10 @@ export function useRowsInPlace<Row>({
       adjustedOffset.current = undefined
       lastScrollTime.current = performance.now()
       onScroll?.(event)
+    },
+    // with `scrollEventThrottle`, Android may leave out the last scroll event
+    onMomentumScrollEnd(event) {
+      scrollOffset.current = event.nativeEvent.contentOffset.y
     },
   }
 }
