@@ -24,9 +24,7 @@ function changeRows(before: string, after: string, { offset = 0, isScrolling = f
     { initialProps: [...before] },
   )
   result.current.onCommitLayoutEffect()
-  // Android may leave out the last scroll event
-  result.current.onScroll(scrollTo(offset + 30))
-  result.current.onMomentumScrollEnd(scrollTo(offset))
+  result.current.onScroll(scrollTo(offset))
   // the time from the last scroll event until the next rows are rendered
   jest.advanceTimersByTime(isScrolling ? 400 : 1000)
   rerender([...after])

@@ -9,9 +9,7 @@ type RowsInPlaceOptions<Row> = Pick<ScrollViewProps, 'onScroll'> & {
   /** `false` while new rows at the top should be visible, or while the rows belong to an outdated search. */
   isEnabled: boolean
 }
-type ListHandlers<Row> = Required<
-  Pick<FlashListProps<Row>, 'onScroll' | 'onMomentumScrollEnd' | 'onCommitLayoutEffect'>
->
+type ListHandlers<Row> = Required<Pick<FlashListProps<Row>, 'onScroll' | 'onCommitLayoutEffect'>>
 
 /**
  * After this time without a scroll event, the list has stopped. A slow phone takes almost as long to render new
@@ -81,10 +79,6 @@ export function useRowsInPlace<Row>({
       adjustedOffset.current = undefined
       lastScrollTime.current = performance.now()
       onScroll?.(event)
-    },
-    // with `scrollEventThrottle`, Android may leave out the last scroll event
-    onMomentumScrollEnd(event) {
-      scrollOffset.current = event.nativeEvent.contentOffset.y
     },
   }
 }
